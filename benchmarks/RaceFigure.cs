@@ -23,12 +23,12 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(0.2);
-        var race = World.FindFirst<Round>()!;
+        var round = World.FindFirst<Round>()!;
         double best = double.MaxValue;
         for (int i = 0; i < Races; i++)
         {
-            race.StartChallenge(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right")));
-            host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing);
+            round.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right")));
+            host.AdvanceUntil(() => round.State == Round.RoundState.Racing);
             double before = UsedSoFar();
             for (int frame = 0; frame < Frames; frame++)
                 host.Frame();

@@ -78,15 +78,15 @@ internal sealed class Speedometer(GameWindow window)
             ScreenLoadingRace.Instance!.OnTouched();
             return ScreenRace.Instance is { IsShowing: true };
         });
-        if (RaceSession.Round.OrNone() is not { } race)
+        if (RaceSession.Round.OrNone() is not { } round)
             return;
         Tell("load", watch.Elapsed.TotalSeconds);
 
-        race.SkipIntro();
+        round.SkipIntro();
         // Nobody is there to launch and to fire, so a computer pilot flies.
-        race.PlayerShip!.IsPlayer = false;
-        race.PlayerLaunched = true;
-        Measure(() => race.State != Round.ChallengeState.Results);
+        round.PlayerShip!.IsPlayer = false;
+        round.PlayerLaunched = true;
+        Measure(() => round.State != Round.RoundState.Results);
     }
 
     private void GoBack()

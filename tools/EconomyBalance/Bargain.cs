@@ -24,10 +24,10 @@ internal static class Bargain
     /// in every frame, so it takes no memory.
     /// </summary>
     public static Ship? WorthTheWay =>
-        MergeBoard.Instance is { IsAGridLoaded: true } grid
-        && grid.IsThereFreeMergeSlot()
+        MergeBoard.Instance is { IsAGridLoaded: true } board
+        && board.IsThereFreeMergeSlot()
         && Find(Wallet.Coins) is { } best
-        && GameData.Instance.GetShipData(KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid)) is { } quickBuy
+        && GameData.Instance.GetShipData(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid)) is { } quickBuy
         && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(quickBuy)
             ? best
             : null;

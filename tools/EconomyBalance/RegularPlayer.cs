@@ -45,9 +45,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     public List<CupRace> CupRaces { get; } = [];
 
-    private static MergeBoard Grid => MergeBoard.Instance!;
+    private static MergeBoard Board => MergeBoard.Instance!;
 
-    private static ShipClass Class => Grid.ShipClassForCurrentGrid;
+    private static ShipClass Class => Board.ShipClassForCurrentGrid;
 
     private static bool HasLastShip => Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class);
 
@@ -107,7 +107,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         Scenes.Load(PlainGrid);
         host.Frame(FrameSeconds);
-        Grid.OnShow(track);
+        Board.OnShow(track);
     }
 
     private void Pass(double seconds)
@@ -123,9 +123,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             TakeRankRewards();
         else if (KnownShips.ShipToReveal > 0)
             LookAtShip();
-        else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+        else if (Board.FindDuplicates(notMax: true) is [var one, var other])
             MergeShips(one, other);
-        else if (Array.Find(Grid.MergeSlots, static slot => slot.Crate is { HasLanded: true }) is { } slot)
+        else if (Array.Find(Board.MergeSlots, static slot => slot.Crate is { HasLanded: true }) is { } slot)
             OpenCrate(slot);
         else if (HasLastShip && HasNextTrack())
             VisitNextTrack();
@@ -171,11 +171,11 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private void VisitNextTrack()
     {
         Pass(GoToNewTrack);
-        Grid.OnShow(++_track);
+        Board.OnShow(++_track);
         NewTrackBonus.Take(_track, Vector2.Zero);
     }
 
-    private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+    private bool BuyShip() => BuyInGarage() || (Board.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
 
     /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
@@ -191,7 +191,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private bool Buy(int level, CurrencyUnit currency)
     {
         double amount = currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : KnownShips.GetShipPurchaseCost(level);
-        if (!Grid.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
+        if (!Board.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
             return false;
         Pass(Purchase);
         return true;
@@ -200,13 +200,13 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     /// <summary>Buys a better ship for gems once in a sitting, if one like it waits on the grid.</summary>
     private bool LookIntoGarage()
     {
-        if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
+        if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || !Board.IsThereFreeMergeSlot())
             return false;
         _hasSeenGarage = true;
         Pass(LookAtGarage);
         int better = Newest - 1;
         int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        bool isWanted = better > dearestForCoins && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better);
+        bool isWanted = better > dearestForCoins && Array.Exists(Board.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better);
         if (isWanted && Gems >= GameData.Instance.GetShipData(better)!.BaseGemCost + GemsInReserve && Buy(better, CurrencyUnit.GEM))
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
@@ -218,9 +218,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     /// </summary>
     private bool ThrowAway()
     {
-        if (Grid.IsThereFreeMergeSlot() || Grid.AreThereCratesOnGrid)
+        if (Board.IsThereFreeMergeSlot() || Board.AreThereCratesOnGrid)
             return false;
-        var ships = Grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        var ships = Board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
         bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
         ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);

@@ -32,7 +32,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>How often the player has moved, merged or bought a ship on the hub.</summary>
     public int Deeds { get; private set; }
 
-    private static MergeBoard Grid => MergeBoard.Instance!;
+    private static MergeBoard Board => MergeBoard.Instance!;
 
     /// <summary>The trash can comes in the place of this button as soon as a ship is dragged.</summary>
     private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
@@ -94,17 +94,17 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
 
     private void PlayOnHub()
     {
-        var slots = Array.FindAll(Grid.MergeSlots, static slot => slot.State != MergeSlotState.Locked && Elements.CanReach(slot.Rect));
+        var slots = Array.FindAll(Board.MergeSlots, static slot => slot.State != MergeSlotState.Locked && Elements.CanReach(slot.Rect));
         if (WantsRace && Elements.Find("Tab RACE_AREA") is { } races && Features.IsOpen(Feature.RACE_AREA) && Elements.CanReach(races))
             Tap(races);
-        else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && slots.Contains(one) && slots.Contains(other))
+        else if (Board.FindDuplicates(notMax: true) is [var one, var other] && slots.Contains(one) && slots.Contains(other))
             Move(one, other.Rect);
         else if (Array.Find(slots, static slot => slot.Crate is { HasLanded: true }) is { } crate)
             Tap(crate.Rect);
         else if (++_attempts % 2 == 0 && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             Tap(buy.Rect);
         else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel) is { } worst)
-            Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Grid.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
+            Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
     }
 
     private void Move(MergeSlot ship, InterfaceRect place)

@@ -100,7 +100,7 @@ internal sealed class RandomLife : IDisposable
         _starts++;
         Wallet.Spent += (amount, _, reason) => _hasPaid |= amount > 0 && ReasonsWithGoods.Contains(reason);
         Wallet.Gained += (_, _, source) => _hasReceived |= source == Wallet.CurrencySource.PREMIUM_STORE;
-        RaceSession.ChallengeFinished += _ => _rounds++;
+        RaceSession.RoundFinished += _ => _rounds++;
         Lessons.Completed += _ => _lessons++;
         Scenes.Load(StartUpScenes.First);
         _hands.Frame();
@@ -161,8 +161,8 @@ internal sealed class RandomLife : IDisposable
         }
     }
 
-    private static (int Lessons, int? Round, Round.ChallengeState? State, int Cards) FindProgress() =>
-        (Lessons.CompletedCount, RaceSession.Current?.ChallengeIndex, RaceSession.Round?.State, RewardPicks.Left);
+    private static (int Lessons, int? Round, Round.RoundState? State, int Cards) FindProgress() =>
+        (Lessons.CompletedCount, RaceSession.Current?.RoundIndex, RaceSession.Round?.State, RewardPicks.Left);
 
     /// <summary>Does a step, after which everything has to be in order.</summary>
     private void Do(Action step)

@@ -43,9 +43,9 @@ internal static class RaceRecording
     }
 
     /// <summary>Fires as soon as the weapon reaches the rival.</summary>
-    private static void Fire(Round race)
+    private static void Fire(Round round)
     {
-        if (race is not { PlayerShip: { Weapon: WeaponBase weapon } player, OpponentShip: { } rival })
+        if (round is not { PlayerShip: { Weapon: WeaponBase weapon } player, OpponentShip: { } rival })
             return;
         float lead = player.DistTrackSpline - rival.DistTrackSpline;
         if (weapon.FireRangeMax > 0 ? lead > -ClearGap : lead < ClearGap)

@@ -26,11 +26,11 @@ internal static class Recording
             play?.Invoke();
             host.Frame();
             WaitForSamples();
-            foreach (var element in World.FindAll<SoundSource>())
-                if (element.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
-                    playing.Remove(element);
-                else if (playing.Add(element))
-                    started.Add(new SoundStart(element.SoundEffectInfo!.SoundGroupName, (float)at / SoundBuffer.Rate));
+            foreach (var source in World.FindAll<SoundSource>())
+                if (source.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
+                    playing.Remove(source);
+                else if (playing.Add(source))
+                    started.Add(new SoundStart(source.Effect!.SoundGroupName, (float)at / SoundBuffer.Rate));
             AudioSystem.Mix.Render(frame);
             for (int i = 0; i < frame.Length / 2; i++)
                 (recording.Left[at + i], recording.Right[at + i]) = (frame[i * 2], frame[i * 2 + 1]);

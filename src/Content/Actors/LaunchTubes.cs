@@ -11,9 +11,9 @@ internal static class LaunchTubes
     public static void AddToScene(LaunchSite site)
     {
         var launcher = new SceneObject("Launch tubes");
-        var spawning = launcher.Add<ShipLaunches>();
-        spawning.SpawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
-        spawning.SpawnTarget = Marker("Way onto the track", site.Target);
+        var launches = launcher.Add<ShipLaunches>();
+        launches.SpawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
+        launches.SpawnTarget = Marker("Way onto the track", site.Target);
 
         Transform Marker(string name, SimpleTransform pose)
         {

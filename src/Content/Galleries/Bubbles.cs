@@ -27,9 +27,9 @@ internal sealed class Bubbles : ActiveCopies<Bubbles.Bubble>
         var template = room.Panel("Bubble", Place.BottomCentre(0, Size, Size), Styles.Card(Palette.Cyan, Size / 2)).Object;
         template.Add<Bubble>();
         template.SetActive(false);
-        var pool = Object.Add<PrefabPool>();
-        pool.Prefabs = [new PrefabPool.PrefabInfo(template, Most)];
-        SetPrefabPool(pool);
+        var pool = Object.Add<TemplatePool>();
+        pool.Templates = [new TemplatePool.TemplateInfo(template, Most)];
+        UsePool(pool);
     }
 
     protected override void OnInitialized() => this.InvokeRepeating(() => CreateInstance(), SecondsBetween);

@@ -167,15 +167,15 @@ internal static class EffectGallery
 
         public SceneObject[] Hosts = [];
 
-        private PrefabPool _lights = null!;
+        private TemplatePool _lights = null!;
         private int _visits;
 
         protected override void OnStart()
         {
             var light = Transform.AddMesh("Light", MeshBuilder.Ball("guest", 12), new Material("guest", Shading.Light) { Tint = Palette.Amber });
             light.Object.SetActive(false);
-            _lights = Object.Add<PrefabPool>();
-            (_lights.Prefabs, _lights.Shortage) = ([new PrefabPool.PrefabInfo(light.Object, 1)], PoolShortage.Oldest);
+            _lights = Object.Add<TemplatePool>();
+            (_lights.Templates, _lights.Shortage) = ([new TemplatePool.TemplateInfo(light.Object, 1)], PoolShortage.Oldest);
             _lights.Initialize();
             this.InvokeRepeating(VisitNext, 0, SecondsOfVisit);
         }

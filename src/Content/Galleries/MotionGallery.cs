@@ -87,7 +87,7 @@ internal static class MotionGallery
         var tank = grid.NamedTile("Bubbles");
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
         bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
-        bubbles.InitType = InitializeType.InitFacade;
+        bubbles.InitType = InitializeType.StartUpJob;
         bubbles.Object.Add<InitialisationProxy>().TargetScript = bubbles;
     }
 

@@ -26,8 +26,8 @@ internal sealed class TapSparks : Component, IPointerDown
     protected override void OnCreated()
     {
         var sparks = new SceneObject("Tap sparks");
-        var pool = sparks.Add<PrefabPool>();
-        pool.Prefabs = [.. Colors.Select(color => new PrefabPool.PrefabInfo(MakeTemplate(color, sparks.Transform), BurstsOfColor))];
+        var pool = sparks.Add<TemplatePool>();
+        pool.Templates = [.. Colors.Select(color => new TemplatePool.TemplateInfo(MakeTemplate(color, sparks.Transform), BurstsOfColor))];
         (pool.InitType, pool.IsShuffleInstances, pool.Shortage) = (InitializeType.Start, true, PoolShortage.Oldest);
         pool.InstanceCreated += static copy => copy.Get<ParticleSystem>()!.Size *= SharedRandom.Range(0.6f, 1.4f);
         _spawner = sparks.Add<ObjectSpawner>();
@@ -85,7 +85,7 @@ internal sealed class TapSparks : Component, IPointerDown
             _sparks.Stop(doClear: true);
         }
 
-        void IPooledCopy.OnInstantiated(PrefabPool pool)
+        void IPooledCopy.OnInstantiated(TemplatePool pool)
         {
             _sparks = Get<ParticleSystem>()!;
             _speed = _sparks.Speed;

@@ -41,10 +41,10 @@ internal static class RewardLayout
     {
         var sky = page.Element("Flights", Place.Centre(0, 0));
         sky.LocalScale = new(Scale);
-        var pool = sky.Object.Add<PrefabPool>();
-        (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Icon(page), count)], PoolShortage.Oldest);
+        var pool = sky.Object.Add<TemplatePool>();
+        (pool.Templates, pool.Shortage) = ([new TemplatePool.TemplateInfo(Icon(page), count)], PoolShortage.Oldest);
         var flights = sky.Object.Add<T>();
-        flights.SetPrefabPool(pool);
+        flights.UsePool(pool);
         return flights;
     }
 

@@ -36,14 +36,14 @@ internal sealed class Exhibition : Component
         var left = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var right = left + SharedRandom.Range(1, WidestGap + 1);
         foreach (var ship in (ReadOnlySpan<ItemId>)[left, right])
-            _ = GameData.Instance.GetShipData(ship)?.IsPrefabReady;
+            _ = GameData.Instance.GetShipData(ship)?.IsTemplateReady;
         var pilot = cup.Races.GetRandom()!.Opponent;
         var rival = cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
         return (RacerOf(pilot, left), RacerOf(rival, right));
     }
 
     /// <summary>Lets a computer pilot fly the player's ship, as nobody is there to fire its weapon.</summary>
-    internal static void HandOverToComputer(Round race) => race.PlayerShip!.IsPlayer = false;
+    internal static void HandOverToComputer(Round round) => round.PlayerShip!.IsPlayer = false;
 
     protected override void OnCreated() => Round.ResultsDue += OnRaceOver;
 
@@ -53,13 +53,13 @@ internal sealed class Exhibition : Component
     {
         if (!_isRaceDue || !StartUpQueue.Instance.HasFinished)
             return;
-        var race = Get<Round>()!;
+        var round = Get<Round>()!;
         var (left, right) = Next ?? ChooseRacers(Cup);
         Next = null;
-        if (!race.StartChallenge(left, right))
+        if (!round.StartRound(left, right))
             return;
         _isRaceDue = false;
-        HandOverToComputer(race);
+        HandOverToComputer(round);
     }
 
     private static Racer RacerOf(Opponent pilot, ItemId ship) => RacerWith(ship, WeaponKind.OfPilots.GetRandom()) with { Pilot = PilotCard.Of(pilot) };

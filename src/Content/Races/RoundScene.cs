@@ -37,7 +37,7 @@ public static class RoundScene
 
     /// <summary>Makes each track while the player sees who flies there, so that it opens soon after.</summary>
     public static void Watch() =>
-        RaceSession.ChallengeDue += static () =>
+        RaceSession.RoundDue += static () =>
         {
             if (Screen.IsWatched && RaceSession.Current is { } chosen)
                 MakeAhead(chosen);
@@ -66,10 +66,10 @@ public static class RoundScene
 
     /// <summary>Adds the starting grid or the finish line of a race.</summary>
     /// <param name="distance">Its place along the lap.</param>
-    public static T AddLine<T>(this Round race, string name, TrackPath road, TrackLine line, float distance)
+    public static T AddLine<T>(this Round round, string name, TrackPath road, TrackLine line, float distance)
         where T : RaceLine, new()
     {
-        var placed = new SceneObject(name, race.Transform);
+        var placed = new SceneObject(name, round.Transform);
         var raceLine = placed.Add<T>();
         placed.PlaceOnTrack(road, line, distance);
         return raceLine;
@@ -78,7 +78,7 @@ public static class RoundScene
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
     private static Round AddRound()
     {
-        if (RaceSession.Current is not { Cup: var cup, Race.IndexInCup: var chosen, ChallengeIndex: var chosenRound })
+        if (RaceSession.Current is not { Cup: var cup, Race.IndexInCup: var chosen, RoundIndex: var chosenRound })
             return new SceneObject("Race").Add<Round>();
         var cupObject = new SceneObject($"{cup.Id}");
         cupObject.Add<SceneCup>().CupId = cup.Id;
@@ -131,19 +131,19 @@ public static class RoundScene
 
         new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles.Around(line.At(route.Gate).Position, FinishCamera.LongestView);
-        var race = AddRound();
-        race.StartingGrid = race.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
-        SetPlaces(race.StartingGrid, route.LeftPlaceAhead);
-        race.FinishLine = race.AddLine<FinishLine>("Finish line", road, line, route.Finish);
-        race.Object.CloseRoads(road, route.LeftOut);
-        new GridStage(race.StartingGrid, line, route.Start).Add();
-        FinishStage.AddTo(race.FinishLine, line, route.Gate);
+        var round = AddRound();
+        round.StartingGrid = round.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
+        SetPlaces(round.StartingGrid, route.LeftPlaceAhead);
+        round.FinishLine = round.AddLine<FinishLine>("Finish line", road, line, route.Finish);
+        round.Object.CloseRoads(road, route.LeftOut);
+        new GridStage(round.StartingGrid, line, route.Start).Add();
+        FinishStage.AddTo(round.FinishLine, line, route.Gate);
 
         if (exhibited is not null)
         {
-            var exhibition = race.Object.Add<Exhibition>();
+            var exhibition = round.Object.Add<Exhibition>();
             (exhibition.Cup, exhibition.Next) = (exhibited, racers);
-            race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
+            round.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
         }
     }
 }

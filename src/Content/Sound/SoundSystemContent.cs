@@ -24,7 +24,7 @@ public static class SoundSystemContent
 
     public static SoundSystem Build(string name)
     {
-        var facade = new SceneObject(name).Add<SoundSystem>();
+        var system = new SceneObject(name).Add<SoundSystem>();
         var mixer = new AudioMixer();
         var master = mixer.Add(SoundSystem.MixerParamVolMaster);
         var music = mixer.Add(SoundSystem.MixerParamVolMusicMaster, master);
@@ -35,16 +35,16 @@ public static class SoundSystemContent
         var game = mixer.Add("GameMix", mixer.Add(SoundSystem.MixerParamVolSfxGame, effects), -2);
 
         // Many voices are needed, as each ship on a merge track hums and whistles.
-        facade.OneShotPoolSize = 96;
-        facade.LoopingPoolSize = 128;
-        facade.MixerProject = mixer;
-        facade.MixerGroupMusicTrack1 = mixer.Add(SoundSystem.MixerParamVolMusic1, musicMix);
-        facade.MixerGroupMusicTrack2 = mixer.Add(SoundSystem.MixerParamVolMusic2, musicMix);
-        facade.MixerGroupGui = gui;
-        facade.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
+        system.OneShotPoolSize = 96;
+        system.LoopingPoolSize = 128;
+        system.MixerProject = mixer;
+        system.MixerGroupMusicTrack1 = mixer.Add(SoundSystem.MixerParamVolMusic1, musicMix);
+        system.MixerGroupMusicTrack2 = mixer.Add(SoundSystem.MixerParamVolMusic2, musicMix);
+        system.MixerGroupGui = gui;
+        system.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
         SoundLibrary.RegisterMusic();
-        facade.Music = [.. Bank.Music.Select(Music)];
-        return facade;
+        system.Music = [.. Bank.Music.Select(Music)];
+        return system;
     }
 
     /// <summary>

@@ -40,12 +40,12 @@ internal sealed class CrashBarriers
     }
 
     /// <summary>Builds the barrier that begins at this section, if there is one.</summary>
-    public void Add(MeshBuilder builder, int section, TrackDesign place)
+    public void Add(MeshBuilder builder, int section, TrackDesign design)
     {
         foreach (var (first, side) in _places)
             if (first == section)
                 for (int part = 0; part < SectionsLong; part++)
-                    AddPart(builder, first + part, part, side, place);
+                    AddPart(builder, first + part, part, side, design);
     }
 
     public void AddTriggers()
@@ -75,7 +75,7 @@ internal sealed class CrashBarriers
         }
     }
 
-    private void AddPart(MeshBuilder builder, int section, int part, int side, TrackDesign place)
+    private void AddPart(MeshBuilder builder, int section, int part, int side, TrackDesign design)
     {
         var (from, to) = (_line.At(section * TrackLine.Spacing), _line.At((section + 1) * TrackLine.Spacing));
         var (front, back) = (Narrowed(from, part), Narrowed(to, part + 1));
@@ -89,7 +89,7 @@ internal sealed class CrashBarriers
             back.Edge(side, 0.7f, Height + 0.3f),
             to.Edge(side, 2, Height),
             from.Edge(side, 2, Height),
-            place.Wall
+            design.Wall
         );
     }
 

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>A frame over the road with lit boards.</summary>
-internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign place)
+internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign design)
 {
     private const float HalfThickness = 1.2f;
     private const float BoardBottom = 19.4f;
@@ -27,11 +27,11 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
                 AddLegPart(Leg[i - 1], Leg[i], side);
 
         const float top = BoardBottom + BoardHeight;
-        builder.Quad(Point(0, top, -1, -1), Point(0, top, 1, -1), Point(0, top, 1, 1), Point(0, top, -1, 1), place.Wall);
-        builder.Quad(Point(0, BoardBottom, -1, -1), Point(0, BoardBottom, -1, 1), Point(0, BoardBottom, 1, 1), Point(0, BoardBottom, 1, -1), place.Frame);
+        builder.Quad(Point(0, top, -1, -1), Point(0, top, 1, -1), Point(0, top, 1, 1), Point(0, top, -1, 1), design.Wall);
+        builder.Quad(Point(0, BoardBottom, -1, -1), Point(0, BoardBottom, -1, 1), Point(0, BoardBottom, 1, 1), Point(0, BoardBottom, 1, -1), design.Frame);
         // Through an open end one would see the boards from behind.
         foreach (int side in (int[])[-1, 1])
-            builder.Quad(Point(0, BoardBottom, -1, side), Point(0, top, -1, side), Point(0, top, 1, side), Point(0, BoardBottom, 1, side), place.Wall);
+            builder.Quad(Point(0, BoardBottom, -1, side), Point(0, top, -1, side), Point(0, top, 1, side), Point(0, BoardBottom, 1, side), design.Wall);
         AddBoards(-1, boards);
         AddBoards(1, boards);
     }
@@ -43,12 +43,12 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
 
     private void AddLegPart((float Outward, float Up) from, (float Outward, float Up) to, int side)
     {
-        AddBand(0, place.Frame);
-        AddBand(LegWidth, place.Wall);
+        AddBand(0, design.Frame);
+        AddBand(LegWidth, design.Wall);
         foreach (int ahead in (int[])[-1, 1])
         {
-            AddFace(ahead, 0, LegWidth, place.Wall);
-            AddFace(ahead * LampAhead, 0.1f, 0.5f, place.Lamp);
+            AddFace(ahead, 0, LegWidth, design.Wall);
+            AddFace(ahead * LampAhead, 0.1f, 0.5f, design.Lamp);
         }
 
         void AddBand(float aside, Color color) =>
@@ -76,7 +76,7 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
         var start = Point(0, BoardBottom, ahead, ahead);
         var end = Point(0, BoardBottom, ahead, -ahead);
         var up = at.Up * BoardHeight;
-        builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, place.Lamp);
+        builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, design.Lamp);
         for (int i = 0; i < boards.Length; i++)
         {
             var left = Vector3.Lerp(start, end, i / (float)boards.Length);

@@ -31,14 +31,14 @@ internal sealed class Land
     /// <summary>Distance from the nearest road up to which the shore is round. Further away nobody sees corners.</summary>
     private const float ShoreSight = 250;
 
-    private readonly TrackDesign _place;
+    private readonly TrackDesign _design;
     private readonly Lazy<Material> _soil;
     private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
     private readonly bool[,] _isNearRoad = new bool[Cells + 1, Cells + 1];
 
-    public Land(TrackDesign place, TrackLine line)
+    public Land(TrackDesign design, TrackLine line)
     {
-        _place = place;
+        _design = design;
         TrackSection[] roads = [.. line.SectionsOfAllRoads];
         _soil = new(() => new Material("ground") { Texture = PaintGrain() });
         Parallel.For(0, Cells + 1, x =>
@@ -64,10 +64,10 @@ internal sealed class Land
         );
     }
 
-    public bool IsDry(Vector3 place) => place.Y > (_place.Water ?? float.MinValue) + 1;
+    public bool IsDry(Vector3 place) => place.Y > (_design.Water ?? float.MinValue) + 1;
 
     /// <summary>Where a pillar below this place ends, in the ground or below the water.</summary>
-    public float FootBelow(Vector3 place) => MathF.Max(HeightAt(place.X, place.Z), _place.Water ?? float.MinValue) - 12;
+    public float FootBelow(Vector3 place) => MathF.Max(HeightAt(place.X, place.Z), _design.Water ?? float.MinValue) - 12;
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
@@ -77,13 +77,13 @@ internal sealed class Land
             var (column, row) = (x, z);
             yield return () => Part(column, row);
         }
-        if (_place.Water is { } sea)
+        if (_design.Water is { } sea)
             yield return () => [Sea(sea)];
     }
 
     private (float Height, bool IsNearRoad) Raise(float x, float z, TrackSection[] roads)
     {
-        float ground = _place.Ground(x, z);
+        float ground = _design.Ground(x, z);
         float highest = float.MaxValue;
         float lowest = float.MinValue;
         float nearest = float.MaxValue;
@@ -96,7 +96,7 @@ internal sealed class Land
             highest = MathF.Min(highest, section.Position.Y - Clearance + beside * Slope);
             lowest = MathF.Max(lowest, section.Position.Y - HighestSupport - beside * Slope * 0.7f);
         }
-        bool isSea = ground < (_place.Water ?? float.MinValue);
+        bool isSea = ground < (_design.Water ?? float.MinValue);
         return (MathF.Min(isSea ? ground : MathF.Max(ground, lowest), highest), nearest < ShoreSight);
     }
 
@@ -162,7 +162,7 @@ internal sealed class Land
     /// <summary>Whether some corners of the cell are dry and others aren't, near enough to a road to be seen.</summary>
     private bool IsShore(int x, int z)
     {
-        if (_place.Water is not { } sea || x < 0 || z < 0 || x >= Cells || z >= Cells || !_isNearRoad[x, z])
+        if (_design.Water is not { } sea || x < 0 || z < 0 || x >= Cells || z >= Cells || !_isNearRoad[x, z])
             return false;
         bool isDry = _heights[x, z] > sea;
         return isDry != _heights[x + 1, z] > sea || isDry != _heights[x, z + 1] > sea || isDry != _heights[x + 1, z + 1] > sea;
@@ -182,7 +182,7 @@ internal sealed class Land
     }
 
     private bool IsDeep(int x, int z, int step) =>
-        _place.Water is { } sea
+        _design.Water is { } sea
         && MathF.Max(MathF.Max(_heights[x, z], _heights[x + step, z]), MathF.Max(_heights[x, z + step], _heights[x + step, z + step]))
             < sea - 3;
 
@@ -193,11 +193,11 @@ internal sealed class Land
             MathF.Abs(_heights[Math.Min(x + 1, Cells), z] - _heights[Math.Max(x - 1, 0), z])
             + MathF.Abs(_heights[x, Math.Min(z + 1, Cells)] - _heights[x, Math.Max(z - 1, 0)]);
         float patch = Noise.Layered(x * 0.35f, z * 0.35f, 3);
-        var color = Color.Lerp(_place.Low, _place.Steep, slope / CellSize * 0.75f - 0.25f + (patch - 0.45f) * 0.8f * _place.Grain);
-        color = Color.Lerp(color, _place.Peak, (height + patch * 100 - 50 - _place.PeakHeight) / 45);
-        if (_place.Water is { } sea)
-            color = Color.Lerp(color, _place.Shore, 1 - (height - sea - 2) / 7);
-        return Color.Lerp(color, Color.Black, 0.12f * patch * _place.Grain);
+        var color = Color.Lerp(_design.Low, _design.Steep, slope / CellSize * 0.75f - 0.25f + (patch - 0.45f) * 0.8f * _design.Grain);
+        color = Color.Lerp(color, _design.Peak, (height + patch * 100 - 50 - _design.PeakHeight) / 45);
+        if (_design.Water is { } sea)
+            color = Color.Lerp(color, _design.Shore, 1 - (height - sea - 2) / 7);
+        return Color.Lerp(color, Color.Black, 0.12f * patch * _design.Grain);
     }
 
     private ModelPart Sea(float height)
@@ -207,7 +207,7 @@ internal sealed class Land
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
         var builder = new MeshBuilder { Surface = new Finish(0.93f) };
-        builder.Grid(new Vector3(-Reach, height, -Reach), Vector3.UnitX * Size, Vector3.UnitZ * Size, Tiles, Tiles, _place.WaterColor);
+        builder.Grid(new Vector3(-Reach, height, -Reach), Vector3.UnitX * Size, Vector3.UnitZ * Size, Tiles, Tiles, _design.WaterColor);
         return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }
 
@@ -221,7 +221,7 @@ internal sealed class Land
             {
                 float noise = Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
                 float patch = Scalars.SmoothStep((Noise.Layered(Folded(x) * 0.007f + 9, Folded(y) * 0.007f, 3) - 0.44f) * 9);
-                float tone = 0.89f + (0.3f * (noise - 0.5f) + 0.15f * (patch - 0.5f)) * _place.Grain;
+                float tone = 0.89f + (0.3f * (noise - 0.5f) + 0.15f * (patch - 0.5f)) * _design.Grain;
                 return new Color(tone, tone, tone);
             }
         );

@@ -23,8 +23,8 @@ public static class RaceStructures
     /// <summary>Height of a pillar where a stand hangs over another part of the road.</summary>
     private const float StumpHeight = 5;
 
-    internal static void AddToScene(TrackDesign place, TrackLine line, RaceRoute route, Obstacles obstacles) =>
-        AddToScene(Build(place, line, route, obstacles));
+    internal static void AddToScene(TrackDesign design, TrackLine line, RaceRoute route, Obstacles obstacles) =>
+        AddToScene(Build(design, line, route, obstacles));
 
     internal static void AddToScene(IEnumerable<ModelPart> structures)
     {
@@ -34,18 +34,18 @@ public static class RaceStructures
     }
 
     /// <summary>Builds everything, from any thread.</summary>
-    internal static ModelPart[] Build(TrackDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
+    internal static ModelPart[] Build(TrackDesign design, TrackLine line, RaceRoute route, Obstacles obstacles)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
 
         var start = new MeshBuilder { Surface = Finish.Satin };
         RoadPaint.AddGrid(start, line, route);
         foreach (var road in line.SideRoads)
-            new RoadFork(line, road, place).Close(start, isSideRoad: route.LeftOut.Contains(road.Name));
+            new RoadFork(line, road, design).Close(start, isSideRoad: route.LeftOut.Contains(road.Name));
 
         var finish = new MeshBuilder { Surface = Finish.Satin };
         RoadPaint.AddChequers(finish, line, route.Finish);
-        new Gantry(finish, line.At(route.Finish), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
+        new Gantry(finish, line.At(route.Finish), design).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
 
         var bays =
             from side in (int[])[-1, 1]
@@ -56,7 +56,7 @@ public static class RaceStructures
         var frame = new RoadFrame(line);
         var sides = bays.GroupBy(static bay => bay.Side).ToArray();
         var stands = new IEnumerable<ModelPart>[sides.Length];
-        Parallel.For(0, sides.Length, i => stands[i] = Stand.Build(place, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, sides[i])));
+        Parallel.For(0, sides.Length, i => stands[i] = Stand.Build(design, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, sides[i])));
         return [new(start.Build("grid", 20), material), new(finish.Build("finish", 20), material), .. stands.SelectMany(static parts => parts)];
 
         void AddBays(Stand stand, MeshBuilder builder, IEnumerable<(int Side, int Number, float Distance)> bays)

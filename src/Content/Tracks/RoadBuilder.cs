@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Builds the road in pieces: surface, edges with team boards and lights, underside, supports, roofs and signs.</summary>
-internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextures textures, Land land)
+internal sealed class RoadBuilder(RoadFrame frame, TrackDesign design, RoadTextures textures, Land land)
 {
     private const int SectionsPerPart = 32;
 
@@ -14,7 +14,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
     private const int SectionsPerBoard = 4;
     private const float FarDistance = 340;
 
-    private readonly RoadFurniture _furniture = new(frame, place, land);
+    private readonly RoadFurniture _furniture = new(frame, design, land);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
@@ -103,7 +103,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
                 var strips = new EdgeStrips(builder, frame[i], frame[next], side);
                 if (frame.IsJoined(i, side))
                 {
-                    strips.AddBelly(0.4f, -2.7f, -4, place.Frame);
+                    strips.AddBelly(0.4f, -2.7f, -4, design.Frame);
                     continue;
                 }
                 if (!isOpen)
@@ -126,8 +126,8 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
     {
         if (!strips.IsSimple)
         {
-            strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? place.Wall : place.Accent);
-            strips.Add(1.75f, 3.3f, 2.4f, 3.3f, place.Wall);
+            strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? design.Wall : design.Accent);
+            strips.Add(1.75f, 3.3f, 2.4f, 3.3f, design.Wall);
         }
         if (!HasArrows(section, side))
         {
@@ -138,8 +138,8 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
                 (start, end) = (1 - start, 1 - end);
             AddBoard(strips, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
         }
-        strips.Add(1.6f, 2.9f, 1.75f, 3.3f, place.Lamp);
-        strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
+        strips.Add(1.6f, 2.9f, 1.75f, 3.3f, design.Lamp);
+        strips.Add(2.4f, 3.3f, 2.9f, -1, design.Frame);
     }
 
     /// <summary>Closes a barrier that begins or ends here, so that nobody looks at the back of its boards.</summary>
@@ -148,7 +148,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
         if (!IsOpen(beyond) && !frame.Has(RoadFeature.Gap, beyond) && !frame.IsJoined(beyond, side))
             return;
         Vector3 Point(float outward, float up) => frame.Edge(section, side, outward, up);
-        builder.Quad(Point(0.9f, 0.45f), Point(1.75f, 3.3f), Point(2.4f, 3.3f), Point(2.9f, -1), place.Wall);
+        builder.Quad(Point(0.9f, 0.45f), Point(1.75f, 3.3f), Point(2.4f, 3.3f), Point(2.9f, -1), design.Wall);
     }
 
     /// <summary>Adds boards with arrows on the outer side of tight bends, along the road.</summary>
@@ -187,9 +187,9 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
 
     private void AddKerb(EdgeStrips strips, int section)
     {
-        strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? place.Wall : place.Accent);
-        strips.Add(0.9f, 0.45f, 2.2f, 0.45f, place.Wall);
-        strips.Add(2.2f, 0.45f, 2.9f, -1, place.Frame);
+        strips.Add(0, 0, 0.9f, 0.45f, section / 2 % 2 == 0 ? design.Wall : design.Accent);
+        strips.Add(0.9f, 0.45f, 2.2f, 0.45f, design.Wall);
+        strips.Add(2.2f, 0.45f, 2.9f, -1, design.Frame);
     }
 
     private void AddUnderside(EdgeStrips strips, bool isOpen)
@@ -197,14 +197,14 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
         if (strips.IsSimple)
         {
             if (isOpen)
-                strips.Add(0, 0, 2.9f, -1, place.Wall);
+                strips.Add(0, 0, 2.9f, -1, design.Wall);
         }
         else
         {
-            strips.Add(2.95f, -0.9f, 2.8f, -1.4f, MeshBuilder.Glowing(place.Accent, 0.5f));
-            strips.Add(2.9f, -1, 0.4f, -2.7f, place.Underside);
+            strips.Add(2.95f, -0.9f, 2.8f, -1.4f, MeshBuilder.Glowing(design.Accent, 0.5f));
+            strips.Add(2.9f, -1, 0.4f, -2.7f, design.Underside);
         }
-        strips.AddBelly(strips.IsSimple ? 2.9f : 0.4f, strips.IsSimple ? -1 : -2.7f, -4, place.Frame);
+        strips.AddBelly(strips.IsSimple ? 2.9f : 0.4f, strips.IsSimple ? -1 : -2.7f, -4, design.Frame);
     }
 
     /// <summary>Adds the faces where the road breaks off before a jump, and begins again behind it.</summary>
@@ -222,11 +222,11 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
             var lowerRight = frame.Edge(at, 1, 0, -3);
             var lowerLeft = frame.Edge(at, -1, 0, -3);
             if (isBeginning)
-                builder.Quad(lowerLeft, upperLeft, upperRight, lowerRight, place.Frame);
+                builder.Quad(lowerLeft, upperLeft, upperRight, lowerRight, design.Frame);
             else
-                builder.Quad(lowerRight, upperRight, upperLeft, lowerLeft, place.Frame);
+                builder.Quad(lowerRight, upperRight, upperLeft, lowerLeft, design.Frame);
             var rise = frame[at].Up * 0.7f;
-            builder.Quad(upperLeft, upperLeft + rise, upperRight + rise, upperRight, place.Lamp);
+            builder.Quad(upperLeft, upperLeft + rise, upperRight + rise, upperRight, design.Lamp);
         }
     }
 }

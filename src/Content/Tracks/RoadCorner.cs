@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tracks;
 /// </summary>
 /// <param name="tip">The section at which the barriers begin.</param>
 /// <param name="inwards">The way from the tip to the open space between the roads: 1 where they part and -1 where they meet.</param>
-internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad road, TrackDesign place, int tip, int inwards)
+internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad road, TrackDesign design, int tip, int inwards)
 {
     private const int BumperSections = 3;
     private const float DeckWidth = 21;
@@ -26,17 +26,17 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         while (road.GapAt(outside) > 0)
             outside -= inwards;
         for (int i = outside; i != tip; i += inwards)
-            Strip(i, 0, 0, i % 2 == 0 ? place.Accent : place.Frame);
+            Strip(i, 0, 0, i % 2 == 0 ? design.Accent : design.Frame);
         int inside = tip;
         while (road.GapAt(inside) < DeckWidth && road.GapAt(inside + inwards) > road.GapAt(inside))
             inside += inwards;
         for (int i = outside; i != inside; i += inwards)
-            Strip(i, 0.4f, -2.7f, place.Underside, isBelow: true);
+            Strip(i, 0.4f, -2.7f, design.Underside, isBelow: true);
         for (int i = tip; i != inside; i += inwards)
-            Strip(i, 2.8f, -0.9f, place.Frame);
+            Strip(i, 2.8f, -0.9f, design.Frame);
         AddBumper();
-        Wall(inside, -inwards, (2.8f, -2.7f), (2.8f, -0.9f), place.Frame);
-        Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), place.Lamp);
+        Wall(inside, -inwards, (2.8f, -2.7f), (2.8f, -0.9f), design.Frame);
+        Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), design.Lamp);
         if (inwards > 0)
             AddSign(inside - 1);
     }
@@ -51,14 +51,14 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
                 continue;
             float height = BumperHeight - i * 0.8f;
             float next = height + 0.8f;
-            var color = i % 2 == 0 ? place.Accent : place.Wall;
+            var color = i % 2 == 0 ? design.Accent : design.Wall;
             Face(Point(at, 0, 0.2f, height), Point(at + inwards, 0, 0.2f, next), Point(at + inwards, 1, 0.2f, next), Point(at, 1, 0.2f, height), color);
             Face(Point(at, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, next), Point(at, 0, 0.2f, height), color);
             Face(Point(at, 1, 0.2f, height), Point(at + inwards, 1, 0.2f, next), Point(at + inwards, 1, 0.2f, 0), Point(at, 1, 0.2f, 0), color);
             if (road.GapAt(at - inwards) < 1 || i == BumperSections)
-                Wall(at, 1, (0.2f, 0), (0.2f, height), place.Lamp);
+                Wall(at, 1, (0.2f, 0), (0.2f, height), design.Lamp);
         }
-        Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), place.Frame);
+        Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), design.Frame);
     }
 
     /// <summary>Adds a sign that stands between the roads, so that nobody flies into it, and faces the ships that come.</summary>
@@ -72,7 +72,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         builder.Transform = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), place.Wall);
+            builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), design.Wall);
             var (left, right) = side < 0 ? (-half, 0f) : (0f, half);
             builder.Picture(
                 new Vector3(left, bottom, 0),
@@ -83,8 +83,8 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
                 MeshBuilder.Glowing(Color.White, 0.6f)
             );
         }
-        builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), place.Wall);
-        builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), place.Lamp);
+        builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), design.Wall);
+        builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), design.Lamp);
         builder.Transform = Matrix4x4.Identity;
     }
 

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>What stands on, over and under the road.</summary>
-internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land land)
+internal sealed class RoadFurniture(RoadFrame frame, TrackDesign design, Land land)
 {
     private const int SupportSpacing = 24;
     private const int GantrySpacing = 120;
@@ -32,11 +32,11 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         else if (section > FirstStraight && section % GantrySpacing == 40 && room > GantryRoom)
         {
             int board = section / GantrySpacing * 3;
-            new Gantry(builder, frame[section], place).Add(TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
+            new Gantry(builder, frame[section], design).Add(TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
         }
         else if (section % HoopSpacing is 130 or 139 or 148 && room > HoopRoom && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
             AddHoop(builder, section);
-        _barriers?.Add(builder, section, place);
+        _barriers?.Add(builder, section, design);
         if (builder.IsSimple)
             return;
         if (frame.Has(RoadFeature.Magnets, section))
@@ -58,7 +58,7 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         builder.Transform =
             Matrix4x4.CreateRotationY(MathF.Atan2(at.Forward.X, at.Forward.Z))
             * Matrix4x4.CreateTranslation(top with { Y = bottom + half });
-        builder.Box(Vector3.Zero, new Vector3(2.6f, half, 4.2f), place.Underside, 0.75f);
+        builder.Box(Vector3.Zero, new Vector3(2.6f, half, 4.2f), design.Underside, 0.75f);
         builder.Transform = Matrix4x4.Identity;
 
         int next = section + 1;
@@ -70,14 +70,14 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
                     frame.Across(end, side, -2.4f),
                     frame.Across(end, 0, -3.6f),
                     frame.Across(end, 0, -9),
-                    place.Frame
+                    design.Frame
                 );
             builder.Quad(
                 frame.Across(section, 0.12f * side, -9),
                 frame.Across(section, side, -2.4f),
                 frame.Across(next, side, -2.4f),
                 frame.Across(next, 0.12f * side, -9),
-                place.Frame
+                design.Frame
             );
         }
     }
@@ -97,12 +97,12 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         for (int i = 0; i < parts; i++)
         {
             int next = i + 1;
-            builder.Quad(OnRing(i, 0, -5), OnRing(i, 8, -3.5f), OnRing(next, 8, -3.5f), OnRing(next, 0, -5), place.Wall);
-            builder.Quad(OnRing(next, 0, 5), OnRing(next, 8, 3.5f), OnRing(i, 8, 3.5f), OnRing(i, 0, 5), place.Wall);
-            builder.Quad(OnRing(i, 1, -5.1f), OnRing(i, 2.1f, -5), OnRing(next, 2.1f, -5), OnRing(next, 1, -5.1f), place.Lamp);
-            builder.Quad(OnRing(next, 1, 5.1f), OnRing(next, 2.1f, 5), OnRing(i, 2.1f, 5), OnRing(i, 1, 5.1f), place.Lamp);
-            builder.Quad(OnRing(i, 0, 5), OnRing(i, 0, -5), OnRing(next, 0, -5), OnRing(next, 0, 5), place.Frame);
-            builder.Quad(OnRing(i, 8, -3.5f), OnRing(i, 8, 3.5f), OnRing(next, 8, 3.5f), OnRing(next, 8, -3.5f), place.Wall);
+            builder.Quad(OnRing(i, 0, -5), OnRing(i, 8, -3.5f), OnRing(next, 8, -3.5f), OnRing(next, 0, -5), design.Wall);
+            builder.Quad(OnRing(next, 0, 5), OnRing(next, 8, 3.5f), OnRing(i, 8, 3.5f), OnRing(i, 0, 5), design.Wall);
+            builder.Quad(OnRing(i, 1, -5.1f), OnRing(i, 2.1f, -5), OnRing(next, 2.1f, -5), OnRing(next, 1, -5.1f), design.Lamp);
+            builder.Quad(OnRing(next, 1, 5.1f), OnRing(next, 2.1f, 5), OnRing(i, 2.1f, 5), OnRing(i, 1, 5.1f), design.Lamp);
+            builder.Quad(OnRing(i, 0, 5), OnRing(i, 0, -5), OnRing(next, 0, -5), OnRing(next, 0, 5), design.Frame);
+            builder.Quad(OnRing(i, 8, -3.5f), OnRing(i, 8, 3.5f), OnRing(next, 8, 3.5f), OnRing(next, 8, -3.5f), design.Wall);
         }
     }
 
@@ -115,10 +115,10 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         foreach (int side in (int[])[-1, 1])
         {
             for (int i = isRib ? 1 : 2; i < vault.Length; i++)
-                Panel(vault[i - 1], vault[i], isRib ? place.Wall : place.Frame);
+                Panel(vault[i - 1], vault[i], isRib ? design.Wall : design.Frame);
             var crown = frame.Across(section, 0, 24.5f);
             var nextCrown = frame.Across(next, 0, 24.5f);
-            builder.QuadOn(side, frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? place.Lamp : place.Frame);
+            builder.QuadOn(side, frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? design.Lamp : design.Frame);
 
             void Panel((float Outward, float Up) from, (float Outward, float Up) to, Color color) =>
                 builder.QuadOn(
@@ -151,7 +151,7 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
     /// <summary>A glowing arrow on the road; its tip points ahead.</summary>
     private void AddChevron(MeshBuilder builder, int section, float middle, float half)
     {
-        var light = MeshBuilder.Glowing(place.Accent, 0.45f);
+        var light = MeshBuilder.Glowing(design.Accent, 0.45f);
         Vector3 OnRoad(float share, float ahead) => frame.Across(section + ahead, middle + share, 0.09f);
         builder.Quad(OnRoad(-half, 0), OnRoad(-half, 0.35f), OnRoad(0, 1.35f), OnRoad(0, 1), light);
         builder.Quad(OnRoad(0, 1), OnRoad(0, 1.35f), OnRoad(half, 0.35f), OnRoad(half, 0), light);

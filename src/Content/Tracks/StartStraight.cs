@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The first straight: the tower with the launch tubes, the gate of the lap line, and stands on both sides of it.</summary>
-internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land)
+internal sealed class StartStraight(TrackDesign design, TrackLine line, Land land)
 {
     private const float TubeRadius = 7.3f;
     private const int TubeSides = 48;
@@ -37,13 +37,13 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
         float height = _site.Tubes[1].Position.Y - foot.Position.Y;
         builder.Transform = Matrix4x4.CreateFromQuaternion(foot.Rotation) * Matrix4x4.CreateTranslation(foot.Position);
         float outside = foot.HalfWidth + 9;
-        builder.Box(new Vector3(0, height + TubeRadius + 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Wall);
-        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Frame);
-        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -9.1f), new Vector3(outside, 0.4f, 0.2f), place.Lamp);
+        builder.Box(new Vector3(0, height + TubeRadius + 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), design.Wall);
+        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), design.Frame);
+        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -9.1f), new Vector3(outside, 0.4f, 0.2f), design.Lamp);
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Box(new Vector3(side * outside, height / 2 - 3, -4), new Vector3(3, height / 2 + 11, 4.5f), place.Wall, 0.8f);
-            builder.Box(new Vector3(side * (outside - 2.9f), height / 2, -4), new Vector3(0.3f, height / 2 - 4, 0.5f), place.Lamp);
+            builder.Box(new Vector3(side * outside, height / 2 - 3, -4), new Vector3(3, height / 2 + 11, 4.5f), design.Wall, 0.8f);
+            builder.Box(new Vector3(side * (outside - 2.9f), height / 2, -4), new Vector3(0.3f, height / 2 - 4, 0.5f), design.Lamp);
         }
         return builder;
     }
@@ -53,7 +53,7 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
     /// </summary>
     private void AddTube(MeshBuilder builder)
     {
-        var dark = place.Frame;
+        var dark = design.Frame;
         const float End = -LaunchSite.TubeLength * 0.9f;
         const float EndRadius = TubeRadius * 0.7f;
         const int Shades = 6;
@@ -64,26 +64,26 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
             [
                 new(-LaunchSite.TubeLength, 0, dark),
                 new(-LaunchSite.TubeLength, TubeRadius * 0.8f, dark),
-                new(-LaunchSite.TubeLength * 0.8f, TubeRadius, place.Wall),
-                new(-2, TubeRadius, place.Wall),
-                new(0, TubeRadius + 0.5f, place.Lamp),
-                new(0.6f, TubeRadius - 0.2f, place.Wall),
+                new(-LaunchSite.TubeLength * 0.8f, TubeRadius, design.Wall),
+                new(-2, TubeRadius, design.Wall),
+                new(0, TubeRadius + 0.5f, design.Lamp),
+                new(0.6f, TubeRadius - 0.2f, design.Wall),
                 new(-4, TubeRadius - 0.8f, dark),
-                new(-4.8f, TubeRadius - 0.8f, place.Lamp),
+                new(-4.8f, TubeRadius - 0.8f, design.Lamp),
                 new(-11, TubeRadius - 0.8f, dark),
-                new(-11.8f, TubeRadius - 0.8f, place.Lamp),
+                new(-11.8f, TubeRadius - 0.8f, design.Lamp),
                 new(End, EndRadius, dark),
                 .. Enumerable.Range(1, Shades).Select(shade => new LatheRing(End, EndRadius * (1 - shade / (float)Shades), ShadeAt(shade / (float)Shades))),
             ]
         );
 
-        Color ShadeAt(float inwards) => MeshBuilder.Glowing(Color.Lerp(Color.Hex(0x0A3A66), place.Accent, inwards * inwards), 0.2f);
+        Color ShadeAt(float inwards) => MeshBuilder.Glowing(Color.Lerp(Color.Hex(0x0A3A66), design.Accent, inwards * inwards), 0.2f);
     }
 
     private MeshBuilder LapGate()
     {
         var builder = new MeshBuilder { Surface = Finish.Satin };
-        new Gantry(builder, line.At(_site.LapLineDistance), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
+        new Gantry(builder, line.At(_site.LapLineDistance), design).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         RoadPaint.AddChequers(builder, line, _site.LapLineDistance);
         return builder;
     }
@@ -92,7 +92,7 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
     {
         float start = _site.LapLineDistance - StandLength / 2;
         return Stand.Build(
-            place,
+            design,
             _material,
             JumpsPerSecond,
             (stand, builder) =>

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Scatters a place's things along the road and gathers those that stand together.</summary>
-internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land)
+internal sealed class Surroundings(TrackDesign design, RoadFrame frame, Land land)
 {
     private const float PartSize = 300;
     private const float FarDistance = 480;
@@ -21,7 +21,7 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
     private const int LowSideBySide = 3;
     private const int SectionsBetweenLow = (int)(25 / TrackLine.Spacing);
 
-    private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
+    private readonly Material _material = new($"{design.Id} buildings") { Texture = PaintWindows(design) };
 
     private readonly record struct Thing(Vector3 Spot, float Room, int Seed, IReadOnlyList<SceneryKind> Kinds);
 
@@ -30,21 +30,21 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
         foreach (var group in Choose().Concat(ChooseLow()).GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize))))
             yield return () => [Part([.. group])];
         yield return () => [Landmark()];
-        if (place.StreetLight is { } light)
+        if (design.StreetLight is { } light)
             yield return () => [new Streets(frame, land, light).Build(_material)];
     }
 
     private List<Thing> Choose()
     {
-        var random = new Random(place.Seed);
+        var random = new Random(design.Seed);
         var things = new List<Thing>();
-        for (int tries = 0; things.Count < place.Things && tries < place.Things * 30; tries++)
+        for (int tries = 0; things.Count < design.Things && tries < design.Things * 30; tries++)
         {
             int section = random.Next(frame.Count);
             float away = random.NextSingle();
-            away = place.NearestThing + away * away * place.FarthestThing;
-            if (FindSpot(section, random.Next(2) * 2 - 1, away, place.NearestThing, streetMargin: 10) is var (spot, fromRoad))
-                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (fromRoad - CameraSpace) / Scenery.Scale, random.Next(), place.Scenery));
+            away = design.NearestThing + away * away * design.FarthestThing;
+            if (FindSpot(section, random.Next(2) * 2 - 1, away, design.NearestThing, streetMargin: 10) is var (spot, fromRoad))
+                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (fromRoad - CameraSpace) / Scenery.Scale, random.Next(), design.Scenery));
         }
         return things;
     }
@@ -52,16 +52,16 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
     private IEnumerable<Thing> ChooseLow()
     {
         const float Strip = (FarthestLow - NearestLow) / LowSideBySide;
-        if (place.Verge.Count == 0)
+        if (design.Verge.Count == 0)
             yield break;
-        var random = new Random(place.Seed);
+        var random = new Random(design.Seed);
         for (int i = 0; i < frame.Count; i += SectionsBetweenLow)
         for (int strip = -LowSideBySide; strip < LowSideBySide; strip++)
         {
             int section = i + random.Next(SectionsBetweenLow);
             float away = NearestLow + (strip < 0 ? -strip - 1 : strip) * Strip + random.NextSingle() * Strip;
             if (FindSpot(section, strip < 0 ? -1 : 1, away, NearestLow, streetMargin: 2) is var (spot, _))
-                yield return new Thing(spot, 0, random.Next(), place.Verge);
+                yield return new Thing(spot, 0, random.Next(), design.Verge);
         }
     }
 
@@ -72,7 +72,7 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
         var spot = road.Position + Vectors.Level(road.Right) * (side * (road.HalfWidth + away));
         spot.Y = land.HeightAt(spot.X, spot.Z);
         float fromRoad = frame.DistanceTo(spot) - road.HalfWidth;
-        bool isOnStreet = place.StreetLight is not null && Streets.IsAt(fromRoad, streetMargin);
+        bool isOnStreet = design.StreetLight is not null && Streets.IsAt(fromRoad, streetMargin);
         return fromRoad > nearest * 0.9f && !isOnStreet && land.IsDry(spot) ? (spot, fromRoad) : null;
     }
 
@@ -111,12 +111,12 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();
         float turn = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
-        place.Landmark(new Scenery(builder, new Random(place.Seed)).At(spot, turn));
+        design.Landmark(new Scenery(builder, new Random(design.Seed)).At(spot, turn));
         return new ModelPart(builder.Build("landmark", 25), _material);
     }
 
     /// <summary>Paints facades of 32 by 32 windows. Those in the corner are white, for faces without windows.</summary>
-    private static Texture PaintWindows(TrackDesign place)
+    private static Texture PaintWindows(TrackDesign design)
     {
         const int Size = 1024;
         const int Cell = 32;
@@ -128,23 +128,23 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
                 int column = x / Cell;
                 int row = y / Cell;
                 bool isCorner = column is 0 or Cells - 1 && row is 0 or Cells - 1;
-                return isCorner ? Color.White : WindowPixel(place, column, row, x % Cell, y % Cell);
+                return isCorner ? Color.White : WindowPixel(design, column, row, x % Cell, y % Cell);
             }
         );
-        return canvas.ToSurface($"{place.Id} windows", isTiled: true);
+        return canvas.ToSurface($"{design.Id} windows", isTiled: true);
     }
 
-    private static Color WindowPixel(TrackDesign place, int column, int row, int x, int y)
+    private static Color WindowPixel(TrackDesign design, int column, int row, int x, int y)
     {
-        bool isOffice = place.WindowWidth > 0.5f;
-        float half = place.WindowWidth * 16;
+        bool isOffice = design.WindowWidth > 0.5f;
+        float half = design.WindowWidth * 16;
         bool isWindow = MathF.Abs(x - 16) < half && y > 6 + (13 - half) * 0.4f && y < 27 - (13 - half) * 0.3f;
         if (!isWindow)
             return isOffice && y < 3 ? Color.Hex(0xA9B0BE) : Color.Hex(0xF2F3F6);
         if (isOffice && x == 16)
             return Color.Hex(0x8F98A8);
 
-        float chance = place.LitWindows * (Noise.ValueAt(7, row) < 0.35f ? 1.9f : 0.55f);
+        float chance = design.LitWindows * (Noise.ValueAt(7, row) < 0.35f ? 1.9f : 0.55f);
         if (Noise.ValueAt(column, row) < chance)
         {
             float strength = 0.55f + 0.45f * Noise.ValueAt(row, column);

@@ -61,9 +61,9 @@ public static class KitTexts
     /// <param name="form">See <see cref="PilotRankText.Form"/>.</param>
     public static PilotRankText TellsRank(this Label label, string form = NumberTexts.RankForm)
     {
-        var helper = label.Object.Add<PilotRankText>();
-        (helper.PrText, helper.Form) = (label, form);
-        return helper;
+        var rank = label.Object.Add<PilotRankText>();
+        (rank.PrText, rank.Form) = (label, form);
+        return rank;
     }
 
     /// <summary>Lets the element cover what isn't the player's yet. The label tells the rank for it.</summary>

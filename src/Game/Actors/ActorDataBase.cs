@@ -91,7 +91,7 @@ public class ActorDataBase : BlueprintComponent
     /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlag(ActorFlags flag) => (Flags & flag) != 0;
 
-    protected override InitializeType InitialisationType => InitializeType.Awake;
+    protected override InitializeType InitialisationType => InitializeType.Creation;
 
     protected override void OnCreated()
     {

@@ -129,7 +129,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         base.InitialiseActor();
         DistTravelled = 0;
         Guide = null;
-        _freeFlight = !TrackRoads.ChallengePath;
+        _freeFlight = !TrackRoads.RacePath;
         TrackData ??= new TrackDataCollector(this);
         if (SpeedData is null && ActorDataSpliner.SpeedIdle > 0)
             SpeedData = new ActorSpeed(this);

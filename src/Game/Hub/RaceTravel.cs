@@ -26,8 +26,8 @@ public sealed class RaceTravel : Component
 
     protected override void OnCreated()
     {
-        RaceSession.ChallengeDue += Travel.ToRound;
-        RaceSession.ChallengeReady += static () =>
+        RaceSession.RoundDue += Travel.ToRound;
+        RaceSession.RoundReady += static () =>
         {
             // The hub's track stays, so that the way back is short.
             if (Screen.IsWatched)

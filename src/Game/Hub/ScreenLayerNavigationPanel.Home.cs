@@ -43,7 +43,7 @@ public sealed partial class ScreenLayerNavigationPanel
             if (from == GameModes.GameMode.Merge)
                 _racesSinceTrack = 0;
         };
-        RaceSession.ChallengeStarted += () =>
+        RaceSession.RoundStarted += () =>
         {
             _racesSinceTrack++;
             _racesSinceHub++;

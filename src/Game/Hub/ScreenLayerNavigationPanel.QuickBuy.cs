@@ -65,13 +65,13 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnBtnQuickBuy()
     {
-        if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } grid)
+        if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        var price = PriceIn(grid.ShipClassForCurrentGrid);
+        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
+        var price = PriceIn(board.ShipClassForCurrentGrid);
         if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (grid.BuyShip(level, price, CrateType.STANDARD))
+        else if (board.BuyShip(level, price, CrateType.STANDARD))
             OnBought();
     }
 
@@ -117,11 +117,11 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void UpdateQuickBuyButton()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        var price = PriceIn(grid.ShipClassForCurrentGrid);
-        BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
+        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
+        var price = PriceIn(board.ShipClassForCurrentGrid);
+        BtnQuickBuy.IsInteractable = price.IsAffordable && board.IsThereFreeMergeSlot();
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
         if (GameData.Instance.GetShipData(level) is { } ship)

@@ -111,8 +111,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     {
         if (_coins.RunTo(Wallet.Coins))
             TxtCoins.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
-        double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid
-            ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
+        double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
+            ? Earnings.GetEarningsPerSecond(board.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
             TxtEarnings.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);

@@ -78,7 +78,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         GridIncome.Instance.SessionEnded += HubMoments.OnPlayerLeft;
         KnownShips.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
         LocalisedTexts.TextsChanged += () => _shownShips = default;
-        SoundSystem.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
+        SoundSystem.MusicChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
     protected override void OnNewScreensRegistered()
@@ -139,9 +139,9 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 
     private void ShowStatus()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return;
-        var ships = (grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
+        var ships = (board.GetNumberOfShipsInPlay(), board.MaxShipsInPlay());
         if (ships == _shownShips)
             return;
         _shownShips = ships;

@@ -86,10 +86,10 @@ public static class Travel
     public static void ToRound()
     {
         var chosen = RaceSession.Current!;
-        string scene = chosen.SceneOfChallenge;
+        string scene = chosen.SceneOfRound;
         if (!SceneChanges.IsPossible(scene, typeof(ScreenRace)))
             return;
-        bool isFirst = chosen.ChallengeIndex == 0;
+        bool isFirst = chosen.RoundIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
             Sounds.Play(SoundGroups.VsSting);
@@ -99,7 +99,7 @@ public static class Travel
         void Load()
         {
             GameModes.Current = chosen.Mode;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: RaceSession.StartChallenge, onFailed: RaceSession.CallOff);
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: RaceSession.StartRound, onFailed: RaceSession.CallOff);
         }
     }
 

@@ -35,29 +35,29 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
     public RaceScoreboard Scoreboard { get; } = new();
 
     /// <summary>The current round, counted from 0.</summary>
-    public int ChallengeIndex { get; internal set; }
+    public int RoundIndex { get; internal set; }
 
-    public Challenge Challenge => Race.Challenges[ChallengeIndex];
+    public Challenge Challenge => Race.Challenges[RoundIndex];
 
-    public bool IsFinalChallenge => ChallengeIndex + 1 == Race.Challenges.Length;
+    public bool IsFinalRound => RoundIndex + 1 == Race.Challenges.Length;
 
     /// <summary>Whether the current round has a result.</summary>
-    public bool IsChallengeDecided => Scoreboard.ChallengeResults[ChallengeIndex] is not null;
+    public bool IsRoundDecided => Scoreboard.RoundResults[RoundIndex] is not null;
 
     /// <summary>Whether the last round is over, so that leaving costs nothing.</summary>
-    public bool IsDecided => IsFinalChallenge && IsChallengeDecided;
+    public bool IsDecided => IsFinalRound && IsRoundDecided;
 
     /// <summary>Whether each round that the player wins is worth a card. Events have other prizes.</summary>
     public bool HasStars => Mode == GameModes.GameMode.Championship && Race.Challenges.Length > 1;
 
     /// <summary>The comic strip that follows the last round, if any.</summary>
     public ComicStrip StoryAfter =>
-        !IsFinalChallenge ? ComicStrip.NONE
+        !IsFinalRound ? ComicStrip.NONE
         : Scoreboard.IsPlayerWinningOverall ? Race.ComicBossLose
         : Race.ComicBossWin;
 
     /// <summary>The scene of the round: a stretch of the cup's track, or the whole lap for a boss.</summary>
-    public string SceneOfChallenge => Race.IsBoss ? $"Round {Cup.Id}" : $"Round {Cup.TrackId} {Challenge.Icon}";
+    public string SceneOfRound => Race.IsBoss ? $"Round {Cup.Id}" : $"Round {Cup.TrackId} {Challenge.Icon}";
 
     public PilotCard Opponent => PilotCard.Of(Race.Opponent);
 
@@ -84,24 +84,24 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
     public void Prepare(Racer[] racers, StatTier? boost = null)
     {
         (Choices, Boost, HasBegun) = (racers, boost, false);
-        ChallengeIndex = 0;
+        RoundIndex = 0;
         Scoreboard.Reset();
     }
 
     /// <summary>Changes what the rival brings to a round.</summary>
-    public void ChangeRival(int challengeIndex, RivalChange change) => _rivalChanges[challengeIndex] = change;
+    public void ChangeRival(int roundIndex, RivalChange change) => _rivalChanges[roundIndex] = change;
 
     /// <summary>What the player or the rival brings to a round; by default to the current one.</summary>
-    public Racer GetRacer(bool isPlayer, int? challengeIndex = null)
+    public Racer GetRacer(bool isPlayer, int? roundIndex = null)
     {
-        int index = challengeIndex ?? ChallengeIndex;
+        int index = roundIndex ?? RoundIndex;
         return isPlayer ? Admitted(Arm(Choices[index])) : GetRival(index, index < Choices.Count ? Choices[index].Ship : null);
     }
 
     /// <summary>What the rival brings to a round against the player's ship, from which its own can always be told apart.</summary>
-    public Racer GetRival(int challengeIndex, ItemId? playersShip)
+    public Racer GetRival(int roundIndex, ItemId? playersShip)
     {
-        var rival = Admitted(RivalIn(challengeIndex));
+        var rival = Admitted(RivalIn(roundIndex));
         return rival.Ship == playersShip && LooksUnpainted(rival.Ship) ? rival with { Hue = OtherHue } : rival;
     }
 
@@ -109,7 +109,7 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
     public bool DoesPlayerFly(ItemId ship) => Choices.Any(racer => racer.Ship == ship);
 
     /// <inheritdoc cref="RaceScoreboard.GetResult"/>
-    public ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
+    public RoundResult? GetResultOfCurrentRound() => Scoreboard.GetResult(RoundIndex);
 
     /// <summary>
     /// Takes the boost from the player if the race has begun. Called when the race is over or given up, so that the player keeps the

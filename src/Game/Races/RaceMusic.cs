@@ -56,7 +56,7 @@ internal sealed class RaceMusic
         yield return Wait.RealSeconds(delay);
         yield return Wait.While(static () => InterruptingMusic.IsPlayingTempMusic);
         // By now the player may have gone on to the next round, which isn't decided yet.
-        if (RaceSession.Current is { IsChallengeDecided: true })
+        if (RaceSession.Current is { IsRoundDecided: true })
             Sounds.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 

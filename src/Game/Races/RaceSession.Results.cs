@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Races;
 /// <summary>What follows from the result of a round and of the whole race.</summary>
 public static partial class RaceSession
 {
-    public static event Action<ChallengeResult>? ChallengeFinished;
+    public static event Action<RoundResult>? RoundFinished;
 
     /// <summary>Raised when a race of the championship is over. The flags tell whether it was won, and whether for the first time.</summary>
     public static AutoEvent<Cup, Race, bool, bool> CupRaceFinished { get; private set; } = new();
@@ -20,11 +20,11 @@ public static partial class RaceSession
     /// <summary>Raised with the number of rounds when any race is over.</summary>
     public static event Action<int>? RaceCompleted;
 
-    private static void Settle(ChosenRace chosen, ChallengeResult result)
+    private static void Settle(ChosenRace chosen, RoundResult result)
     {
-        chosen.Scoreboard.SetResult(result, chosen.ChallengeIndex);
-        ChallengeFinished.Raise(result);
-        if (!chosen.IsFinalChallenge)
+        chosen.Scoreboard.SetResult(result, chosen.RoundIndex);
+        RoundFinished.Raise(result);
+        if (!chosen.IsFinalRound)
             return;
         chosen.SpendBoost();
         Reward(chosen);
@@ -50,8 +50,8 @@ public static partial class RaceSession
         else if (chosen.Mode == GameModes.GameMode.Championship)
         {
             bool isNewlyWon = isWon && !CupProgress.GetRaceWon(cup.Id, race.IndexInCup);
-            if (scoreboard.NumRacesWonByPlayer > 0)
-                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, Race.UsualRoundCount) : scoreboard.GetRacesWon());
+            if (scoreboard.NumRoundsWonByPlayer > 0)
+                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, Race.UsualRoundCount) : scoreboard.GetRoundsWon());
             if (isNewlyWon)
             {
                 CupProgress.SetRaceWon(cup.Id, race.IndexInCup);

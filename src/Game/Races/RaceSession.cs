@@ -33,14 +33,14 @@ public static partial class RaceSession
     public static AutoEvent<Race?> RaceChanged { get; private set; } = new();
 
     /// <summary>Raised when the scene of the next round is to be loaded.</summary>
-    public static event Action? ChallengeDue;
+    public static event Action? RoundDue;
 
     /// <summary>Raised when both ships stand on the grid, before the race is shown.</summary>
-    public static event Action? ChallengeReady;
+    public static event Action? RoundReady;
 
     public static event Action? RaceStarted;
 
-    public static event Action? ChallengeStarted;
+    public static event Action? RoundStarted;
 
     /// <summary>Raised when the player leaves the race, after its end or before.</summary>
     public static event Action? RaceLeft;
@@ -111,35 +111,35 @@ public static partial class RaceSession
             return;
         }
         chosen.HasUsedTicket = chosen.Mode == GameModes.GameMode.Event && UseTicket.Call();
-        ChallengeDue.Raise();
+        RoundDue.Raise();
     }
 
-    public static void GoToNextChallenge()
+    public static void GoToNextRound()
     {
-        Current!.ChallengeIndex++;
-        ChallengeDue.Raise();
+        Current!.RoundIndex++;
+        RoundDue.Raise();
     }
 
     /// <summary>Begins the round in its scene. If that is impossible, the race is called off.</summary>
-    public static void StartChallenge()
+    public static void StartRound()
     {
         if (
-            FindChallengeInScene().OrNone() is not { } challenge
+            FindRoundInScene().OrNone() is not { } round
             || Current is not { } chosen
-            || !challenge.StartChallenge(chosen.GetRacer(isPlayer: true) with { Pilot = Player }, chosen.GetRacer(isPlayer: false) with { Pilot = chosen.Opponent })
+            || !round.StartRound(chosen.GetRacer(isPlayer: true) with { Pilot = Player }, chosen.GetRacer(isPlayer: false) with { Pilot = chosen.Opponent })
         )
         {
             CallOff();
             return;
         }
-        challenge.Finished += finished => Settle(chosen, finished.Result);
-        ChallengeReady.Raise();
-        if (chosen.ChallengeIndex == 0)
+        round.Finished += finished => Settle(chosen, finished.Result);
+        RoundReady.Raise();
+        if (chosen.RoundIndex == 0)
         {
             chosen.HasBegun = true;
             RaceStarted.Raise();
         }
-        ChallengeStarted.Raise();
+        RoundStarted.Raise();
     }
 
     /// <summary>Leaves the race. If it isn't over it is lost, and costs nothing else.</summary>
@@ -172,7 +172,7 @@ public static partial class RaceSession
     }
 
     /// <summary>Finds the current round in the scene. Null, with an error in the log, outside a race or if the scene lacks it.</summary>
-    private static Round? FindChallengeInScene()
+    private static Round? FindRoundInScene()
     {
         if (!GameModes.GameModeIsRaceType)
         {
@@ -181,15 +181,15 @@ public static partial class RaceSession
             );
             return null;
         }
-        Log.Info($"{LogTag}Starting challenge: cup = {Current?.Cup.Name}; race: {Current?.Race.Name}; challenge index: {Current?.ChallengeIndex}");
+        Log.Info($"{LogTag}Starting challenge: cup = {Current?.Cup.Name}; race: {Current?.Race.Name}; challenge index: {Current?.RoundIndex}");
         if (Current is not { } chosen || SceneCup.FindInScene().OrNone() is not { } cup || cup.CupId != chosen.Cup.Id)
             Log.Error($"{LogTag}Can't start challenge: There is no CupBehaviour in the scene with a cup ID of {Current?.Cup.Id}");
         else if (cup.Races.ElementAtOrDefault(chosen.Race.IndexInCup).OrNone() is not { } race)
             Log.Error($"{LogTag}Can't start challenge: There is no RaceBehaviour for race index {chosen.Race.IndexInCup}");
-        else if (race.Rounds.ElementAtOrDefault(chosen.ChallengeIndex).OrNone() is not { } challenge)
-            Log.Error($"{LogTag}Can't start challenge: There is no ChallengeBehaviour for challenge index {chosen.ChallengeIndex}");
+        else if (race.Rounds.ElementAtOrDefault(chosen.RoundIndex).OrNone() is not { } round)
+            Log.Error($"{LogTag}Can't start challenge: There is no ChallengeBehaviour for challenge index {chosen.RoundIndex}");
         else
-            return challenge;
+            return round;
         return null;
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class Round
     /// <summary>
     /// The result, once the race is over. A dead heat is the player's. If nobody has come in, the one who got farther has won.
     /// </summary>
-    public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
+    public RoundResult Result { get; private set; } = new(0, 0, true, 0);
 
     /// <summary>Whether both ships have come in, the second one is stuck, or nobody has come in for a very long time.</summary>
     private bool IsOver()
@@ -54,11 +54,11 @@ public sealed partial class Round
         return _timeInState > _lastProgress.Time + SecondsOfPatience;
     }
 
-    private ChallengeResult Judge()
+    private RoundResult Judge()
     {
         float margin = TimeInResult(_rival!) - TimeInResult(_player!);
         bool isWon = margin >= 0;
-        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
+        return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
             Setback = isWon ? null : _setbacks!.FindWorst(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
         };
@@ -75,12 +75,12 @@ public sealed partial class Round
     private static float WayLeft(Contender contender) =>
         contender.Ship.OrNone() is { IsInFreeFlightMode: true }
             ? -FinishBeforeEnd
-            : FinishDistance(TrackRoads.ChallengePath!) - (contender.Ship.OrNone()?.DistTrackSpline ?? 0);
+            : FinishDistance(TrackRoads.RacePath!) - (contender.Ship.OrNone()?.DistTrackSpline ?? 0);
 
     private void AwaitFinish(Contender contender)
     {
         var ship = contender.Ship;
-        var path = TrackRoads.ChallengePath!;
+        var path = TrackRoads.RacePath!;
         float finish = FinishDistance(path);
         ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
         ship.AddDistancePassedCallback(path, finish - SlowFinish.Before, (_, _) => _slowFinish?.Begin(), ActorLogicSpliner.Frequency.Once);
@@ -89,7 +89,7 @@ public sealed partial class Round
 
     private void ComeIn(Contender contender)
     {
-        if (State == ChallengeState.Racing)
+        if (State == RoundState.Racing)
             Record(contender);
         contender.Ship.IsInFreeFlightMode = true;
     }
@@ -151,7 +151,7 @@ public sealed partial class Round
 
     private void PlayEndSequence()
     {
-        if (State != ChallengeState.Racing || FinishLine!.IsEndSequencePlaying || (_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
+        if (State != RoundState.Racing || FinishLine!.IsEndSequencePlaying || (_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
             return;
         StartingGrid!.DisableIntroCam();
         FinishLine.PlayEndSequence(ours, theirs);

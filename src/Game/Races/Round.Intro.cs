@@ -39,8 +39,8 @@ public sealed partial class Round
     public float? SecondsToStart =>
         State switch
         {
-            ChallengeState.Inactive => null,
-            ChallengeState.Intro => _intro == Intro.Countdown ? MathF.Max(0, CountdownSeconds - _timeInState) : null,
+            RoundState.Inactive => null,
+            RoundState.Intro => _intro == Intro.Countdown ? MathF.Max(0, CountdownSeconds - _timeInState) : null,
             _ => 0,
         };
 
@@ -82,7 +82,7 @@ public sealed partial class Round
     /// <summary>Ends the introduction of the racers. The call to get ready can't be skipped.</summary>
     public void SkipIntro()
     {
-        if (State == ChallengeState.Intro && _intro == Intro.Racers)
+        if (State == RoundState.Intro && _intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
     }
 
@@ -153,7 +153,7 @@ public sealed partial class Round
 
     private void StartRace()
     {
-        SwitchToState(ChallengeState.Racing);
+        SwitchToState(RoundState.Racing);
         _music.GoOn();
         Sounds.Play(SoundGroups.EngineExplosion);
         Haptics.DoVibrate();
@@ -176,7 +176,7 @@ public sealed partial class Round
     {
         if (happened == RaceIntroAnimationEvents.IntroEvent.ShowIcons)
             ShowPilots(true);
-        else if (State == ChallengeState.Intro)
+        else if (State == RoundState.Intro)
             StartRoutine(FireEngines());
     }
 

@@ -27,13 +27,13 @@ public sealed partial class Round
     /// Prepares the race. False, with an error in the log, if no way leads from the grid to the finish line or a ship can't be
     /// created.
     /// </summary>
-    public bool StartChallenge(Racer player, Racer opponent)
+    public bool StartRound(Racer player, Racer opponent)
     {
         if (!StartingGrid || !FinishLine)
             return CannotStart($"ChallengeBehaviour does not have a child {(StartingGrid ? nameof(FinishLine) : nameof(StartingGrid))}");
         if (!TryGeneratePath(out var path))
             return CannotStart("Failed to generate path");
-        TrackRoads.ChallengePath = path;
+        TrackRoads.RacePath = path;
         RaceSession.Round = this;
         _finish?.Stop();
         SendFormerRacersHome();
@@ -45,10 +45,10 @@ public sealed partial class Round
         {
             string missing = _player is null ? "player" : "opponent";
             SendFormerRacersHome();
-            SwitchToState(ChallengeState.Inactive);
+            SwitchToState(RoundState.Inactive);
             return CannotStart($"couldn't spawn {missing}'s ship");
         }
-        SwitchToState(ChallengeState.Intro);
+        SwitchToState(RoundState.Intro);
         Match(_player, _rival);
         ShowRace(_player.Ship, _rival.Ship);
         BeginIntro();
@@ -96,12 +96,12 @@ public sealed partial class Round
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
-        if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
+        if (ActorDataBase.CreateActor(data.Template, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
         }
-        ship.Object.Name = $"{data.Prefab!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
+        ship.Object.Name = $"{data.Template!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
         Equip(ship, racer, isPlayer);
         var contender = new Contender(racer, ship);
         AwaitFinish(contender);

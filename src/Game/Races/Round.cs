@@ -49,7 +49,7 @@ public sealed partial class Round : Component
 
     public event Action<Round>? Finished;
 
-    public enum ChallengeState
+    public enum RoundState
     {
         Inactive,
         Intro,
@@ -57,7 +57,7 @@ public sealed partial class Round : Component
         Results,
     }
 
-    public ChallengeState State { get; private set; }
+    public RoundState State { get; private set; }
 
     /// <summary>The race to which the round belongs in the scene; null for one that stands alone.</summary>
     public SceneRace? ParentRace => Transform.Parent.OrNone()?.Get<SceneRace>();
@@ -113,7 +113,7 @@ public sealed partial class Round : Component
     {
         StopAllRoutines();
         _slowFinish?.End();
-        SwitchToState(ChallengeState.Inactive);
+        SwitchToState(RoundState.Inactive);
     }
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
@@ -129,13 +129,13 @@ public sealed partial class Round : Component
         if (CountDownInt != countBefore)
             Count();
         _slowFinish?.Update();
-        _perfectStart?.Update(hasRaceBegun: State == ChallengeState.Racing);
+        _perfectStart?.Update(hasRaceBegun: State == RoundState.Racing);
         switch (State)
         {
-            case ChallengeState.Intro:
+            case RoundState.Intro:
                 GoOnWithIntro();
                 break;
-            case ChallengeState.Racing:
+            case RoundState.Racing:
                 GoOnWithRace();
                 break;
         }
@@ -152,7 +152,7 @@ public sealed partial class Round : Component
 
     private void GoOnWithRace()
     {
-        Referee();
+        TellRacers();
         _stagedAttack?.Update();
         if (_stagedAttack is not { IsOver: false })
             _pace?.Update();
@@ -178,26 +178,26 @@ public sealed partial class Round : Component
         Result = Judge();
         if (HasAnyRacerFinished)
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
-        SwitchToState(ChallengeState.Results);
+        SwitchToState(RoundState.Results);
         _finish = StartRoutine(ShowFinish());
         Finished.Raise(this);
     }
 
-    private void SwitchToState(ChallengeState state)
+    private void SwitchToState(RoundState state)
     {
         State = state;
         _timeInState = 0;
-        Referee();
+        TellRacers();
     }
 
     /// <summary>Tells both ships whether they may fly and fire, and how they are doing.</summary>
-    private void Referee()
+    private void TellRacers()
     {
         if ((_player, _rival) is not ({ Ship.Fight: var ours } player, { Ship.Fight: var theirs } rival))
             return;
-        ours.MayFire = State == ChallengeState.Racing;
+        ours.MayFire = State == RoundState.Racing;
         theirs.MayFire = ours.MayFire;
-        theirs.MayFly = State >= ChallengeState.Racing;
+        theirs.MayFly = State >= RoundState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
         ours.Progress = player.FinishTime is null ? ShareOfWay(player.Ship) : 1;
         theirs.Progress = rival.FinishTime is null ? ShareOfWay(rival.Ship) : 1;
@@ -206,7 +206,7 @@ public sealed partial class Round : Component
     }
 
     private static float ShareOfWay(ActorLogicShip ship) =>
-        Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.ChallengePath!));
+        Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.RacePath!));
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 }

@@ -57,10 +57,10 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         base.OnShowScreen();
         var sayings = GameData.Instance.ProfileCustomisationData;
         Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
-        if (RaceSession.Current!.ChallengeIndex == 0)
+        if (RaceSession.Current!.RoundIndex == 0)
             RivalsTaunt = Greet(RaceSession.Current.Race.Opponent, sayings.NodesForOldRivals);
         TxtTapToContinue.SetActive(true);
-        Show(RaceSession.Current!.ChallengeIndex == 0 ? LineUps : Round);
+        Show(RaceSession.Current!.RoundIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
         _onSeen = null;
@@ -71,7 +71,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 
     private IEnumerator Introduction(Action onSeen)
     {
-        if (RaceSession.Current!.ChallengeIndex == 0)
+        if (RaceSession.Current!.RoundIndex == 0)
         {
             yield return Look(LineUpSeconds);
             StartRoutine(GoOnToRound());
@@ -96,7 +96,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         page.Redraw();
         ComicClock.Begin(ComicMotionStage.In);
         // Only the first round is introduced. The later ones are there at once.
-        if (RaceSession.Current!.ChallengeIndex > 0)
+        if (RaceSession.Current!.RoundIndex > 0)
             ComicClock.Time = float.MaxValue;
     }
 

@@ -24,7 +24,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
 
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
-    public ChallengeResultPanel ChallengeResultPanel = null!;
+    public RoundResultPanel RoundResultPanel = null!;
     public MusicWidget MusicWidget = null!;
 
     /// <summary>Covers the screen, so that each round begins in the dark.</summary>
@@ -55,10 +55,10 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         if (IsInputBlocked)
             return;
         BlockInput();
-        if (RaceSession.Current!.IsFinalChallenge)
+        if (RaceSession.Current!.IsFinalRound)
             Navigate(ScreenRaceResults.Instance);
         else
-            RaceSession.GoToNextChallenge();
+            RaceSession.GoToNextRound();
     }
 
     protected override void OnShowScreen()
@@ -67,24 +67,24 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         _isGivenUp = false;
         Vignettes.SetActive(false);
         LaunchExample.Object.SetActive(false);
-        ChallengeResultPanel.Hide();
+        RoundResultPanel.Hide();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
-        RaceSession.ChallengeFinished += OnChallengeFinished;
+        RaceSession.RoundFinished += OnRoundFinished;
         Round.ResultsDue += OnResultsDue;
-        if (RaceSession.Round.OrNone() is not { } challenge)
+        if (RaceSession.Round.OrNone() is not { } round)
             return;
-        challenge.PlayerLaunched = false;
+        round.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
         Tweening.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
-        if (RaceSession.Current!.ChallengeIndex == 0)
+        if (RaceSession.Current!.RoundIndex == 0)
             MusicWidget.Show(delay: 1);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        RaceSession.ChallengeFinished -= OnChallengeFinished;
+        RaceSession.RoundFinished -= OnRoundFinished;
         Round.ResultsDue -= OnResultsDue;
         Clock.ReleaseTimeScale(this);
     }
@@ -117,17 +117,17 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         BlockInput();
         yield return FadeToBlack();
         // The panel may still be counting the points of this race.
-        ChallengeResultPanel.Hide();
+        RoundResultPanel.Hide();
         RaceSession.Leave();
     }
 
     private void GoOn()
     {
-        if (ChallengeResultPanel.Object.IsActive)
-            ChallengeResultPanel.OnTapped();
+        if (RoundResultPanel.Object.IsActive)
+            RoundResultPanel.OnTapped();
     }
 
-    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(RaceSession.Current!.StoryAfter);
+    private static void OnRoundFinished(RoundResult result) => ScreenComicPopup.Prepare(RaceSession.Current!.StoryAfter);
 
     private void OnResultsDue() => StartRoutine(ShowResult());
 
@@ -140,6 +140,6 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());
-        ChallengeResultPanel.Show(chosen.GetResultForCurrentChallenge()!);
+        RoundResultPanel.Show(chosen.GetResultOfCurrentRound()!);
     }
 }

@@ -21,7 +21,7 @@ internal sealed class SlowFinish(Contender player, Contender rival)
     {
         if (_isSlow || !player.Ship || !rival.Ship || player.FinishTime is not null || rival.FinishTime is not null)
             return;
-        if (TrackRoads.ChallengePath.GetShortestDistanceBetween(player.Ship.TrackData, rival.Ship.TrackData, signed: false) >= LargestGap)
+        if (TrackRoads.RacePath.GetShortestDistanceBetween(player.Ship.TrackData, rival.Ship.TrackData, signed: false) >= LargestGap)
             return;
         _isSlow = true;
         Clock.RequestTimeScale(this, TimeScale);

@@ -28,9 +28,9 @@ internal static class RaceStatistics
 
     public static void Listen()
     {
-        RaceSession.ChallengeDue += OnChallengeDue;
-        RaceSession.ChallengeStarted += static () => CheckMode("OnChallengeStarted");
-        RaceSession.ChallengeFinished += OnChallengeFinished;
+        RaceSession.RoundDue += OnRoundDue;
+        RaceSession.RoundStarted += static () => CheckMode("OnChallengeStarted");
+        RaceSession.RoundFinished += OnRoundFinished;
         RaceSession.CupRaceFinished.Add(OnCupRaceFinished);
         RaceBoosts.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
         WeaponBase.Landed += static (ship, hasHit) => OnShot(ship.IsPlayer, ((WeaponBase)ship.Weapon!).Type, hasHit);
@@ -39,9 +39,9 @@ internal static class RaceStatistics
         QteButton.DuelEnded += OnDuelEnded;
     }
 
-    private static void OnChallengeDue()
+    private static void OnRoundDue()
     {
-        if (RaceSession.Current is not { ChallengeIndex: 0, Mode: GameModes.GameMode.Championship } chosen)
+        if (RaceSession.Current is not { RoundIndex: 0, Mode: GameModes.GameMode.Championship } chosen)
             return;
         var racers = chosen.Race.Challenges.Select((_, round) => (Racer?)chosen.GetRacer(isPlayer: true, round)).ToArray();
         ListExtensions.SetLength(ref racers, Race.UsualRoundCount, null);
@@ -59,7 +59,7 @@ internal static class RaceStatistics
         );
     }
 
-    private static void OnChallengeFinished(ChallengeResult result)
+    private static void OnRoundFinished(RoundResult result)
     {
         var flown = RaceSession.Current!;
         if (flown.Mode == GameModes.GameMode.QuickRace)
@@ -70,11 +70,11 @@ internal static class RaceStatistics
                     result.PlayerWon,
                     flown.Cup.Id,
                     flown.Race.IndexInCup + 1,
-                    flown.ChallengeIndex + 1,
+                    flown.RoundIndex + 1,
                     result.PointsPlayer,
                     result.PointsOpponent,
-                    flown.IsFinalChallenge ? flown.Scoreboard.TotalPointsPlayer : null,
-                    flown.IsFinalChallenge ? flown.Scoreboard.TotalPointsOpponent : null
+                    flown.IsFinalRound ? flown.Scoreboard.TotalPointsPlayer : null,
+                    flown.IsFinalRound ? flown.Scoreboard.TotalPointsOpponent : null
                 )
             );
         else

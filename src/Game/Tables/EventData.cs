@@ -4,7 +4,7 @@ using Quennarvolt.Game.Framework.Services;
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>The race events, which all run side by side.</summary>
-public sealed class EventData : ScriptableSingleton<EventData>
+public sealed class EventData : OneAsset<EventData>
 {
     public EventInfo[] Events { get; init; } = [];
 }

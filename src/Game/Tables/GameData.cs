@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Tables;
 /// Everything that is decided before the game starts: the tables of ships, cups, levels and so on, and the values that tune the
 /// game. It contains nothing of the player's. The remote configuration may change a few values.
 /// </summary>
-public sealed partial class GameData : ScriptableSingleton<GameData>
+public sealed partial class GameData : OneAsset<GameData>
 {
     private const string LogTag = "GameData - ";
 

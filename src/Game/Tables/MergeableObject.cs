@@ -36,13 +36,13 @@ public abstract class MergeableObject
     public Sprite? IconSprite => AssetLibrary.Find<Sprite>(AssetName);
 
     /// <summary>The template of what flies on the track.</summary>
-    public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(AssetName);
+    public SceneObject? Template => AssetLibrary.Find<SceneObject>(AssetName);
 
     /// <summary>
-    /// False while <see cref="Prefab"/> would keep the player waiting. Asking prepares it, so whoever needs it soon asks until it
+    /// False while <see cref="Template"/> would keep the player waiting. Asking prepares it, so whoever needs it soon asks until it
     /// is ready.
     /// </summary>
-    public bool IsPrefabReady => AssetLibrary.Prepare<SceneObject>(AssetName);
+    public bool IsTemplateReady => AssetLibrary.Prepare<SceneObject>(AssetName);
 
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 

@@ -12,12 +12,12 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
 {
     private const int StepsPerSegment = 10;
 
-    private static TrackPath? _challengePath;
+    private static TrackPath? _racePath;
 
     private TrackPath[] _paths = [];
     private TrackPath[] _roads = [];
 
-    static TrackRoads() => StaticState.OnReset(static () => _challengePath = null);
+    static TrackRoads() => StaticState.OnReset(static () => _racePath = null);
 
     /// <summary>The lap, followed by the roads that part from it. Empty in scenes without a track.</summary>
     public static IReadOnlyList<TrackPath> Roads => Instance?._roads ?? [];
@@ -26,13 +26,13 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
     public static TrackPath? Road => Instance?._roads is [var lap, ..] ? lap.OrNone() : null;
 
     /// <summary>Whether there is anything that actors could follow.</summary>
-    public static bool HasTrack => ChallengePath != null || Road.OrNone()?.Type == PathType.TrackBoundsPrimary;
+    public static bool HasTrack => RacePath != null || Road.OrNone()?.Type == PathType.TrackBoundsPrimary;
 
     /// <summary>The route of the current race; null outside of races.</summary>
-    public static TrackPath? ChallengePath
+    public static TrackPath? RacePath
     {
-        get => _challengePath.OrNone();
-        set => _challengePath = value;
+        get => _racePath.OrNone();
+        set => _racePath = value;
     }
 
     /// <summary>Whether paths of this type are roads.</summary>
@@ -47,7 +47,7 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
     /// </summary>
     public static WayPoint? FindClosestWayPointOnPathType(Vector3 point, PathType type, bool racing, out float pos)
     {
-        if (IsBoundingPathType(type) && racing && ChallengePath is { } route)
+        if (IsBoundingPathType(type) && racing && RacePath is { } route)
         {
             pos = FindClosestPoint(route);
             return route.WayPointAt(pos);
@@ -87,7 +87,7 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
-        bool isOfTrack = path == ChallengePath || path.Roads.OrNone() is { } roads && roads == Instance;
+        bool isOfTrack = path == RacePath || path.Roads.OrNone() is { } roads && roads == Instance;
         if (!isOfTrack)
             return current;
         pos = path.FollowPoint(point, current.GetIndex(racing));

@@ -140,5 +140,5 @@ public sealed class WayPoint
         return way < roads.Length ? roads[way] : GetNext(racing);
     }
 
-    private bool IsOnRace => PathOwnerRace && TrackRoads.ChallengePath == PathOwnerRace;
+    private bool IsOnRace => PathOwnerRace && TrackRoads.RacePath == PathOwnerRace;
 }

@@ -312,9 +312,11 @@ public abstract partial class Lesson
     protected static bool CanBeTouched(Component target)
     {
         var middle = Elements.MiddleOf(target.Rect);
+        if (!Screen.SafeArea.Contains(middle))
+            return false;
         HitTest.All(middle, _hits);
-        return Screen.SafeArea.Contains(middle)
-            && _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) is true;
+        var first = _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit));
+        return first.Exists() && first.Transform.IsBelowOrSame(target.Transform);
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);
     }

@@ -95,8 +95,8 @@ public sealed class FlightTests : IDisposable
     {
         Scenes.Register("Straight road", () =>
         {
-            var manager = new SceneObject("Paths").Add<TrackRoads>();
-            TestRoad.Straight(manager.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
+            var roads = new SceneObject("Paths").Add<TrackRoads>();
+            TestRoad.Straight(roads.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
         });
         Scenes.Load("Straight road");
         var ship = AddShip();

@@ -49,7 +49,7 @@ internal static class FlightTrace
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(0.2);
-        World.FindFirst<Round>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_21, 1, rivalsWeapon));
+        World.FindFirst<Round>()!.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_21, 1, rivalsWeapon));
         return Follow(host, seconds);
     }
 

@@ -55,7 +55,7 @@ public sealed class ShipTests : MergeTrackTest
     }
 
     [Fact]
-    public void A_second_traffic_controller_is_taken_away()
+    public void Neutral_traffic_that_comes_twice_is_taken_away()
     {
         GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Load("TrackVexholt");
@@ -154,7 +154,7 @@ public sealed class ShipTests : MergeTrackTest
         Assert.True(Host.AdvanceUntil(() => ship.SpeedNormalised > 0.3f, 20));
         LookFrom(ship.Position + Vector3.UnitY * 5000);
         Host.Advance(0.5);
-        var engines = SoundSystem.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
+        var engines = SoundSystem.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.Effect!.SoundGroupName, static sound => sound.Source.Volume);
         Assert.Equal(new Dictionary<string, float> { [SoundGroups.ShipEngineFlying] = 0.5f, [SoundGroups.ShipEngineFlyingJets] = 0.2f }, engines);
     }
 

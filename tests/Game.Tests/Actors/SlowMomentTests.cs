@@ -26,10 +26,10 @@ public sealed class SlowMomentTests : IDisposable
     public void Ships_and_shots_wait_while_weapons_lock_on_and_speeds_change()
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.MISSILE), new Racer(ItemId.SHIP_27, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing));
         _host.Advance(3);
         var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
-        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
+        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.AttachWeapon(WeaponType.ROCKET, 1);
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         var shots = new List<ActorLogicProjectile>();

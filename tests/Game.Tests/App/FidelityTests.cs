@@ -144,9 +144,9 @@ public sealed class FidelityTests : IDisposable
 
     private static void Decide()
     {
-        var facade = new SceneObject("fidelity");
-        facade.SetActive(false);
-        facade.Add<ChosenFidelity>().LowFidelityThreshold = 0;
-        facade.SetActive(true);
+        var choice = new SceneObject("fidelity");
+        choice.SetActive(false);
+        choice.Add<ChosenFidelity>().LowFidelityThreshold = 0;
+        choice.SetActive(true);
     }
 }

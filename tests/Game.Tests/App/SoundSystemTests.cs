@@ -12,11 +12,11 @@ namespace Quennarvolt.Game.Tests.App;
 public sealed class SoundSystemTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
-    private readonly SoundSystem _facade;
+    private readonly SoundSystem _system;
 
     public SoundSystemTests()
     {
-        _facade = _host.AddSound();
+        _system = _host.AddSound();
         _host.Frame();
     }
 
@@ -25,22 +25,22 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void Player_volumes_multiply_with_everything_that_holds_a_group_down()
     {
-        _facade.SetVolumeLevel(SoundSystem.Group.SfxGame, 0.5f);
-        var handle = _facade.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.5f);
-        _facade.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.5f);
+        _system.SetVolumeLevel(SoundSystem.Group.SfxGame, 0.5f);
+        var handle = _system.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.5f);
+        _system.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.5f);
         Assert.Equal(Decibels(0.5f * 0.5f * 0.5f), LevelOfGame, 2);
 
-        _facade.MuteGroup(SoundSystem.Group.SfxGame, true);
+        _system.MuteGroup(SoundSystem.Group.SfxGame, true);
         Assert.Equal(SoundSystem.VolumeDbMin, LevelOfGame);
-        _facade.MuteGroup(SoundSystem.Group.SfxGame, false);
-        _facade.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handle);
+        _system.MuteGroup(SoundSystem.Group.SfxGame, false);
+        _system.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handle);
         Assert.Equal(Decibels(0.5f * 0.5f), LevelOfGame, 2);
     }
 
     [Fact]
     public void A_dip_goes_down_stays_and_comes_back()
     {
-        _facade.DipVolume(SoundSystem.Group.SfxGame, 0.3f, 0.1f, 0.5f, 0.4f);
+        _system.DipVolume(SoundSystem.Group.SfxGame, 0.3f, 0.1f, 0.5f, 0.4f);
         _host.Advance(0.3);
         Assert.Equal(Decibels(0.3f), LevelOfGame, 1);
         _host.Advance(0.9);
@@ -52,14 +52,14 @@ public sealed class SoundSystemTests : IDisposable
     {
         for (int round = 0; round < 2; round++)
         {
-            var handles = Array.ConvertAll(new int[25], _ => _facade.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.9f, 0.1f));
+            var handles = Array.ConvertAll(new int[25], _ => _system.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0.9f, 0.1f));
             _host.Advance(0.2);
             Assert.Equal(Decibels(MathF.Pow(0.9f, 25)), LevelOfGame, 2);
             foreach (var handle in handles[1..])
-                _facade.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handle, 0.1f);
+                _system.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handle, 0.1f);
             _host.Advance(0.2);
             Assert.Equal(Decibels(0.9f), LevelOfGame, 2);
-            _facade.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handles[0]);
+            _system.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, handles[0]);
             Assert.Equal(0, LevelOfGame, 2);
         }
     }
@@ -67,11 +67,11 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void Nobody_holds_a_group_down_any_more_when_all_have_to_let_go()
     {
-        _facade.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0, crossfadeDuration: 0.2f);
-        _facade.DipVolume(SoundSystem.Group.SfxGame, 0.3f, attack: 0, hold: 0.1f, release: 0.5f);
-        var music = _facade.AddVolumeMultiplier(SoundSystem.Group.MusicMaster, 0.5f, crossfadeDuration: 0.2f);
+        _system.AddVolumeMultiplier(SoundSystem.Group.SfxGame, 0, crossfadeDuration: 0.2f);
+        _system.DipVolume(SoundSystem.Group.SfxGame, 0.3f, attack: 0, hold: 0.1f, release: 0.5f);
+        var music = _system.AddVolumeMultiplier(SoundSystem.Group.MusicMaster, 0.5f, crossfadeDuration: 0.2f);
         _host.Advance(0.1);
-        _facade.RemoveAllVolumeMultipliers(SoundSystem.Group.SfxGame);
+        _system.RemoveAllVolumeMultipliers(SoundSystem.Group.SfxGame);
         _host.Advance(1);
         Assert.Equal((0, 0.5f), (LevelOfGame, music.Volume));
     }
@@ -79,11 +79,11 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void The_game_is_softer_until_the_last_of_several_lines_is_spoken()
     {
-        _facade.PlayOneShotSFX("VO_WARNING");
-        _facade.PlayOneShotSFX("VO_WARNING", delay: 0.4f);
+        _system.PlayOneShotSFX("VO_WARNING");
+        _system.PlayOneShotSFX("VO_WARNING", delay: 0.4f);
         _host.Advance(0.3);
         Assert.Equal(Decibels(0.5f), LevelOfGame, 2);
-        Assert.True(_host.AdvanceUntil(() => !_facade.PlayingSFX.Any()));
+        Assert.True(_host.AdvanceUntil(() => !_system.PlayingSFX.Any()));
         Assert.InRange(LevelOfGame, -6.1f, -5);
         _host.Advance(0.5);
         Assert.Equal(0, LevelOfGame, 2);
@@ -92,8 +92,8 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void A_scene_change_ends_the_fade_of_effects_but_not_the_players_mute()
     {
-        _facade.SetVolumeLevel(SoundSystem.Group.SfxGame, 0.5f);
-        _facade.FadeGameSFXOut(0);
+        _system.SetVolumeLevel(SoundSystem.Group.SfxGame, 0.5f);
+        _system.FadeGameSFXOut(0);
         Assert.Equal(SoundSystem.VolumeDbMin, LevelOfGame);
         Scenes.SetActive(Scenes.Create("other"));
         Assert.Equal(Decibels(0.5f), LevelOfGame, 2);
@@ -102,14 +102,14 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void A_second_fade_of_effects_goes_on_where_the_first_one_ended()
     {
-        _facade.FadeGameSFXOut(0.5f);
+        _system.FadeGameSFXOut(0.5f);
         _host.Advance(0.4);
         float level = LevelOfGame;
-        _facade.FadeGameSFXOut(1);
+        _system.FadeGameSFXOut(1);
         _host.Advance(0.1);
         Assert.InRange(LevelOfGame, -80, level);
         _host.Advance(1);
-        _facade.FadeGameSFXOut(1);
+        _system.FadeGameSFXOut(1);
         _host.Advance(0.1);
         Assert.Equal(SoundSystem.VolumeDbMin, LevelOfGame);
     }
@@ -121,7 +121,7 @@ public sealed class SoundSystemTests : IDisposable
         camera.Transform.Position = new Vector3(0, 0, 900);
         _host.Frame();
 
-        Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
+        Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _system.ListenerPosition), 0.1f);
     }
 
     [Fact]
@@ -134,11 +134,11 @@ public sealed class SoundSystemTests : IDisposable
         _host.Frame();
         ship.Destroy();
         _host.Advance(0.1);
-        Assert.Equal(500, _facade.ListenerPosition.Z);
+        Assert.Equal(500, _system.ListenerPosition.Z);
 
         Scenes.SetActive(Scenes.Create("other"));
         _host.Frame();
-        Assert.Equal(0, _facade.ListenerPosition.Z);
+        Assert.Equal(0, _system.ListenerPosition.Z);
     }
 
     [Theory]
@@ -147,7 +147,7 @@ public sealed class SoundSystemTests : IDisposable
     [InlineData("destroyed")]
     public void Ears_that_count_more_hear_until_they_are(string gone)
     {
-        var own = _facade.GetInChildren<AudioListener>()!;
+        var own = _system.GetInChildren<AudioListener>()!;
         AddEars(priority: 0);
         Assert.True(own.IsEnabled);
         var better = AddEars(priority: 1);
@@ -179,8 +179,8 @@ public sealed class SoundSystemTests : IDisposable
     public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()
     {
         var missile = new SceneObject("Missile").Transform;
-        var flight = _facade.PlayLoopingSFX("MISSILE_FLIGHT", missile)!;
-        var shot = _facade.PlayOneShotSFX("MISSILE", missile.Position)!;
+        var flight = _system.PlayLoopingSFX("MISSILE_FLIGHT", missile)!;
+        var shot = _system.PlayOneShotSFX("MISSILE", missile.Position)!;
         for (int frame = 0; frame < 30; frame++)
         {
             _host.Frame();
@@ -193,19 +193,19 @@ public sealed class SoundSystemTests : IDisposable
     public void Music_fades_over_and_ends_in_silence()
     {
         var told = new List<string?>();
-        SoundSystem.MusicInfoChanged += info => told.Add(info?.MusicGroupName);
-        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
-        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
-        _facade.PlayMusic("MUSIC_RACE_RED_BUTTON", 1);
+        SoundSystem.MusicChanged += info => told.Add(info?.MusicGroupName);
+        _system.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _system.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _system.PlayMusic("MUSIC_RACE_RED_BUTTON", 1);
         _host.Advance(0.5);
-        Assert.InRange(_facade.MixerProject!.GetLevel("Music1Volume"), -79, -1);
+        Assert.InRange(_system.MixerProject!.GetLevel("Music1Volume"), -79, -1);
         _host.Advance(0.6);
-        Assert.Equal(SoundSystem.VolumeDbMin, _facade.MixerProject.GetLevel("Music1Volume"));
-        Assert.Equal(0, _facade.MixerProject.GetLevel("Music2Volume"));
+        Assert.Equal(SoundSystem.VolumeDbMin, _system.MixerProject.GetLevel("Music1Volume"));
+        Assert.Equal(0, _system.MixerProject.GetLevel("Music2Volume"));
 
-        _facade.FadeMusicOut(1);
+        _system.FadeMusicOut(1);
         _host.Advance(0.5);
-        Assert.NotNull(_facade.MusicInfo);
+        Assert.NotNull(_system.CurrentMusic);
         _host.Advance(0.6);
         Assert.Equal(["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", null], told);
     }
@@ -215,15 +215,15 @@ public sealed class SoundSystemTests : IDisposable
     {
         foreach (string piece in (string[])["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", "MUSIC_COMIC"])
         {
-            _facade.PlayMusic(piece, 1);
+            _system.PlayMusic(piece, 1);
             _host.Advance(0.3);
         }
         Assert.Equal(["MUSIC_COMIC", "MUSIC_RACE_RED_BUTTON"], FindLoaded());
-        _facade.PlayMusic("MUSIC_COMIC", 1, allowRetrigger: true);
+        _system.PlayMusic("MUSIC_COMIC", 1, allowRetrigger: true);
         Assert.Equal(["MUSIC_COMIC"], FindLoaded());
         _host.Advance(1.1);
         Assert.Equal(["MUSIC_COMIC"], FindLoaded());
-        _facade.FadeMusicOut(0);
+        _system.FadeMusicOut(0);
         Assert.Empty(FindLoaded());
 
         static IEnumerable<string> FindLoaded() => AssetLibrary.NamesOf<AudioClip>().Where(static name => AssetLibrary.GetLoaded<AudioClip>(name) is not null).Order();
@@ -232,42 +232,42 @@ public sealed class SoundSystemTests : IDisposable
     [Fact]
     public void Stopping_temporary_music_before_it_began_leaves_the_old_piece_and_the_effects()
     {
-        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _system.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         InterruptingMusic.PlayTempMusic("MUSIC_COMIC", 1);
         _host.Advance(0.5);
         InterruptingMusic.StopTempMusic(1);
         _host.Advance(3);
-        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade.MusicInfo?.MusicGroupName);
+        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _system.CurrentMusic?.MusicGroupName);
         Assert.Equal(0, LevelOfGame, 2);
     }
 
     [Fact]
     public void Music_that_was_interrupted_begins_anew()
     {
-        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _system.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _host.Advance(20);
         InterruptingMusic.PlayTempMusic("MUSIC_COMIC", 0.3f);
         _host.Advance(5);
         InterruptingMusic.StopTempMusic(0.3f);
         _host.Advance(1.3);
-        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade.MusicInfo?.MusicGroupName);
-        Assert.InRange(_facade.Object.GetAllInChildren<AudioSource>().Single(static source => source is { IsLooping: true, IsPlaying: true }).Time, 0.9f, 1.1f);
+        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _system.CurrentMusic?.MusicGroupName);
+        Assert.InRange(_system.Object.GetAllInChildren<AudioSource>().Single(static source => source is { IsLooping: true, IsPlaying: true }).Time, 0.9f, 1.1f);
     }
 
     [Fact]
     public void When_all_sources_are_busy_the_more_important_sound_wins()
     {
-        for (int i = 0; i < _facade.OneShotPoolSize; i++)
-            Assert.NotNull(_facade.PlayOneShotSFX("GUI_FORWARD", delay: 5));
-        Assert.Null(_facade.PlayOneShotSFX("GUI_BACK"));
-        Assert.NotNull(_facade.PlayOneShotSFX("VO_PREPARE_TO_RACE"));
+        for (int i = 0; i < _system.OneShotPoolSize; i++)
+            Assert.NotNull(_system.PlayOneShotSFX("GUI_FORWARD", delay: 5));
+        Assert.Null(_system.PlayOneShotSFX("GUI_BACK"));
+        Assert.NotNull(_system.PlayOneShotSFX("VO_PREPARE_TO_RACE"));
     }
 
     [Fact]
     public void A_delayed_effect_starts_late_tells_its_end_and_frees_its_source()
     {
         int ended = 0;
-        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, _ => ended++)!;
+        var source = _system.PlayOneShotSFX("GUI_FORWARD", 0.5f, _ => ended++)!;
         _host.Advance(0.4);
         Assert.False(source.IsPlaying);
         Assert.True(_host.AdvanceUntil(() => source.IsPlaying, 1));
@@ -279,8 +279,8 @@ public sealed class SoundSystemTests : IDisposable
     public void A_sound_stopped_before_it_began_never_starts()
     {
         int ended = 0;
-        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 1, _ => ended++);
-        _facade.StopLoopingAudioByAudioSource(source);
+        var source = _system.PlayOneShotSFX("GUI_FORWARD", 1, _ => ended++);
+        _system.StopLoopingAudioByAudioSource(source);
         _host.Advance(2);
         Assert.Equal(1, ended);
         Assert.False(source!.IsPlaying);
@@ -290,40 +290,40 @@ public sealed class SoundSystemTests : IDisposable
     public void A_repeated_sound_can_change_the_one_that_plays()
     {
         var higher = new SoundOrder { Repeat = SoundRepeat.Higher };
-        var coin = _facade.PlayOneShotSFX("GUI_EARNCOIN", higher)!;
+        var coin = _system.PlayOneShotSFX("GUI_EARNCOIN", higher)!;
         _host.Frame();
-        Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", higher));
+        Assert.Same(coin, _system.PlayOneShotSFX("GUI_EARNCOIN", higher));
         Assert.Equal(1.1f, coin.Pitch);
         Assert.True(coin.Time > 0);
         for (int i = 0; i < 12; i++)
-            _facade.PlayOneShotSFX("GUI_EARNCOIN", higher);
+            _system.PlayOneShotSFX("GUI_EARNCOIN", higher);
         Assert.Equal(2.3f, coin.Pitch, 0.001f);
         var onlyHigher = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying };
-        Assert.Null(_facade.PlayOneShotSFX("GUI_FORWARD", onlyHigher));
-        Assert.Null(_facade.PlayLoopingSFX("MAG_LOCK", onlyHigher));
+        Assert.Null(_system.PlayOneShotSFX("GUI_FORWARD", onlyHigher));
+        Assert.Null(_system.PlayLoopingSFX("MAG_LOCK", onlyHigher));
         _host.AssertNoErrors();
 
-        Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
+        Assert.Same(coin, _system.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
         Assert.Equal((0, 1), (coin.Time, coin.Pitch));
-        Assert.NotSame(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN"));
+        Assert.NotSame(coin, _system.PlayOneShotSFX("GUI_EARNCOIN"));
     }
 
     [Fact]
     public void Loops_stop_by_whatever_they_have_in_common()
     {
         var ship = new SceneObject("ship").Transform;
-        var hum = _facade.PlayLoopingSFX("MAG_LOCK", ship)!;
-        var late = _facade.PlayLoopingSFX("SHOCK_LOOP", new SoundOrder { FollowTarget = ship, Delay = 1, Tag = "weapon" })!;
-        var other = _facade.PlayLoopingSFX("MAG_LOCK")!;
-        Assert.Same(late, _facade.PlayingSFX.Single(sound => sound.Tag == "weapon").Source);
+        var hum = _system.PlayLoopingSFX("MAG_LOCK", ship)!;
+        var late = _system.PlayLoopingSFX("SHOCK_LOOP", new SoundOrder { FollowTarget = ship, Delay = 1, Tag = "weapon" })!;
+        var other = _system.PlayLoopingSFX("MAG_LOCK")!;
+        Assert.Same(late, _system.PlayingSFX.Single(sound => sound.Tag == "weapon").Source);
 
-        _facade.StopAllLoopingAudio(sound => sound.FollowTarget == ship);
+        _system.StopAllLoopingAudio(sound => sound.FollowTarget == ship);
         _host.Advance(2);
 
         Assert.Equal([false, false, true], new[] { hum, late, other }.Select(source => source.IsPlaying));
     }
 
-    private float LevelOfGame => _facade.MixerProject!.GetLevel("SFXGameVolume");
+    private float LevelOfGame => _system.MixerProject!.GetLevel("SFXGameVolume");
 
     /// <summary>The level at which a group has this share of its loudness.</summary>
     private static float Decibels(float share) => 20 * MathF.Log10(share);

@@ -53,7 +53,7 @@ public sealed class StartUpTests : IDisposable
         GameModes.Current = GameModes.GameMode.QuickRace;
         SceneChanges.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => ScreenStack.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<Round>()));
-        Assert.True(World.FindFirst<Round>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
+        Assert.True(World.FindFirst<Round>()!.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
         Assert.Equal(GameModes.GameMode.QuickRace, GameModes.Current);
         Assert.Equal("", ScreenStack.Instance.CurrentLocation);

@@ -95,8 +95,8 @@ public sealed class BlueprintTests : IDisposable
         var (wreck, flag) = (new SceneObject("wreck"), new Sprite("flag", new Texture("", 1, 1, new byte[4])));
         AssetLibrary.Register("wreck", () => wreck);
         AssetLibrary.Register("flag", () => flag);
-        var manager = new BlueprintLibrary();
-        manager.Add(
+        var library = new BlueprintLibrary();
+        library.Add(
             new(
                 "actor",
                 JsonNode.Parse(
@@ -112,7 +112,7 @@ public sealed class BlueprintTests : IDisposable
                 )!
             )
         );
-        AssetLibrary.Register(nameof(BlueprintLibrary), () => manager);
+        AssetLibrary.Register(nameof(BlueprintLibrary), () => library);
         var actor = BlueprintLibrary.GetBlueprint("actor")!;
         var airship = new Airship();
         actor.ApplyTo(airship);
@@ -127,11 +127,11 @@ public sealed class BlueprintTests : IDisposable
 
     private static BlueprintLibrary Blueprints()
     {
-        var manager = new BlueprintLibrary();
-        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}""")!));
-        manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
-        manager.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
-        return manager;
+        var library = new BlueprintLibrary();
+        library.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}""")!));
+        library.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
+        library.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
+        return library;
     }
 
     private sealed class Tank : BlueprintComponent

@@ -104,9 +104,9 @@ public sealed class SampleMomentsTests : IDisposable
         _host.StartOnHub();
         DeveloperPages.Find("Lessons/Merge")();
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }));
-        var grid = MergeBoard.Instance!;
-        var moved = grid.FindDuplicates(notMax: true)[1];
-        Assert.Equal(DropKind.Exchanged, Array.Find(grid.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
+        var board = MergeBoard.Instance!;
+        var moved = board.FindDuplicates(notMax: true)[1];
+        Assert.Equal(DropKind.Exchanged, Array.Find(board.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
         PlayUntilMerged();
     }
 

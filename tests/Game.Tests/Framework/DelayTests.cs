@@ -31,7 +31,7 @@ public sealed class DelayTests : IDisposable
     public void A_delay_ends_with_its_owner_or_its_handle()
     {
         var handle = _owner.DoWithDelay(() => _done.Add("stopped"), 0.1f);
-        _owner.StopCoroutine(ref handle);
+        _owner.StopRoutine(ref handle);
         Assert.Null(handle);
 
         _owner.DoWithDelay(() => _done.Add("switched off"), 0.1f);

@@ -7,16 +7,16 @@ public sealed class JobRunnerTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
     private readonly Owner _owner = new();
-    private readonly JobRunner _manager;
+    private readonly JobRunner _runner;
     private readonly List<string> _told = [];
 
     public JobRunnerTests()
     {
-        _manager = new JobRunner(_owner);
-        _manager.JobStarting += job => _told.Add("starting " + job.Name);
-        _manager.JobStarted += job => _told.Add("started " + job.Name);
-        _manager.JobFinished += job => _told.Add("finished " + job.Name);
-        _manager.AllJobsFinished += () => _told.Add("all");
+        _runner = new JobRunner(_owner);
+        _runner.JobStarting += job => _told.Add("starting " + job.Name);
+        _runner.JobStarted += job => _told.Add("started " + job.Name);
+        _runner.JobFinished += job => _told.Add("finished " + job.Name);
+        _runner.AllJobsFinished += () => _told.Add("all");
     }
 
     public void Dispose() => _host.Dispose();
@@ -26,7 +26,7 @@ public sealed class JobRunnerTests : IDisposable
     {
         var second = Enable(new Job("second"));
         var first = Enable(new Job("first"));
-        _manager.AddDependency(second, first);
+        _runner.AddDependency(second, first);
 
         Pass();
         Assert.Equal(["starting first", "started first", "finished first"], _told);
@@ -51,7 +51,7 @@ public sealed class JobRunnerTests : IDisposable
         Enable(new Job("job"));
         Pass();
         Assert.Empty(_told);
-        Assert.False(_manager.HasAllJobsFinished);
+        Assert.False(_runner.HasAllJobsFinished);
     }
 
     [Fact]
@@ -60,11 +60,11 @@ public sealed class JobRunnerTests : IDisposable
         var job = Enable(new Job("job") { Steps = 2 });
         Pass();
         var late = new Job("late");
-        _manager.AddDependency(job, late);
+        _runner.AddDependency(job, late);
         Pass(2);
         Assert.DoesNotContain("finished job", _told);
 
-        _manager.EnableJob(late);
+        _runner.EnableJob(late);
         Pass(2);
         Assert.Contains("finished job", _told);
     }
@@ -73,34 +73,34 @@ public sealed class JobRunnerTests : IDisposable
     public void A_failing_job_is_named_and_holds_nobody_back_but_a_long_one_does()
     {
         var next = Enable(new Job("next"));
-        _manager.AddDependency(next, Enable(new Job("failing") { Steps = -1 }));
+        _runner.AddDependency(next, Enable(new Job("failing") { Steps = -1 }));
         var last = Enable(new Job("last"));
-        _manager.AddDependency(last, Enable(new Job("long") { Steps = 5000 }));
+        _runner.AddDependency(last, Enable(new Job("long") { Steps = 5000 }));
         Pass(4000);
-        Assert.Equal((true, false, false), (next.IsFinished, last.IsFinished, _manager.HasAllJobsFinished));
+        Assert.Equal((true, false, false), (next.IsFinished, last.IsFinished, _runner.HasAllJobsFinished));
 
         Pass(1001);
-        Assert.Equal((true, true), (last.IsFinished, _manager.HasAllJobsFinished));
+        Assert.Equal((true, true), (last.IsFinished, _runner.HasAllJobsFinished));
         Assert.Contains("failing", Assert.Single(_host.Errors));
     }
 
     [Fact]
     public void A_job_that_no_longer_depends_on_another_one_starts_and_nobody_has_to_own_it()
     {
-        var manager = new JobRunner();
+        var runner = new JobRunner();
         var job = new Job("job");
         var other = new Job("other");
-        manager.RegisterJob(job, enable: true);
-        manager.AddDependency(job, other);
-        manager.Update();
+        runner.RegisterJob(job, enable: true);
+        runner.AddDependency(job, other);
+        runner.Update();
         Assert.False(job.IsFinished);
 
-        manager.RemoveDependency(job, other);
-        manager.Update();
+        runner.RemoveDependency(job, other);
+        runner.Update();
         Assert.True(job.IsFinished);
-        manager.UnregisterJob(other);
-        manager.Update();
-        Assert.True(manager.HasAllJobsFinished);
+        runner.UnregisterJob(other);
+        runner.Update();
+        Assert.True(runner.HasAllJobsFinished);
     }
 
     [Fact]
@@ -108,13 +108,13 @@ public sealed class JobRunnerTests : IDisposable
     {
         var leaving = Enable(new Job("leaving"));
         Enable(new Job("last"));
-        _manager.JobFinished += job =>
+        _runner.JobFinished += job =>
         {
             if (job == leaving)
-                _manager.UnregisterJob(job);
+                _runner.UnregisterJob(job);
         };
         Pass();
-        Assert.False(_manager.HasAllJobsFinished);
+        Assert.False(_runner.HasAllJobsFinished);
         Pass(2);
         Assert.Equal(["finished last", "all"], _told[^2..]);
         Assert.Single(_told, "all");
@@ -122,7 +122,7 @@ public sealed class JobRunnerTests : IDisposable
 
     private Job Enable(Job job)
     {
-        _manager.RegisterJob(job, enable: true);
+        _runner.RegisterJob(job, enable: true);
         return job;
     }
 
@@ -131,7 +131,7 @@ public sealed class JobRunnerTests : IDisposable
         for (; count > 0; count--)
         {
             _host.Frame();
-            _manager.Update();
+            _runner.Update();
         }
     }
 

@@ -133,9 +133,9 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(0, Vector3.Distance(new(3, 2, -1), child.LocalTransformDirection(point)), 4);
     }
 
-    private sealed class Sparks : OnDemandPrefabPool<Sparks, Part>
+    private sealed class Sparks : OnDemandTemplatePool<Sparks, Part>
     {
-        protected override SceneObject? Prefab => AssetLibrary.Find<SceneObject>("spark");
+        protected override SceneObject? Template => AssetLibrary.Find<SceneObject>("spark");
     }
 
     private sealed class Part : Component;

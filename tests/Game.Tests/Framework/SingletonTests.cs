@@ -137,7 +137,7 @@ public sealed class SingletonTests : IDisposable
         protected override void OnEnd() => Ends++;
     }
 
-    private sealed class Settings : ScriptableSingleton<Settings>
+    private sealed class Settings : OneAsset<Settings>
     {
         public int Value { get; set; }
     }

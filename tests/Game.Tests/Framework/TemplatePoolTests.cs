@@ -210,8 +210,8 @@ public sealed class TemplatePoolTests : IDisposable
     [Fact]
     public void Handlers_show_the_copies_where_the_pool_leaves_that_to_them()
     {
-        var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefabs, pool.IsEnableDefaultInstanceStateSetting) = ([new(Template("Spark"), 1)], false);
+        var pool = new SceneObject("pool").Add<TemplatePool>();
+        (pool.Templates, pool.IsEnableDefaultInstanceStateSetting) = ([new(Template("Spark"), 1)], false);
         var story = new List<string>();
         pool.InstanceCreated += _ => story.Add("made");
         pool.InstanceAllocated += _ => story.Add("out");
@@ -228,8 +228,8 @@ public sealed class TemplatePoolTests : IDisposable
     [Fact]
     public void Templates_take_turns_also_when_the_pool_grows()
     {
-        var pool = new SceneObject("pool").Add<PrefabPool>();
-        pool.Prefabs = [new(Template("Spark"), 2), new(Template("Flash"), 1)];
+        var pool = new SceneObject("pool").Add<TemplatePool>();
+        pool.Templates = [new(Template("Spark"), 2), new(Template("Flash"), 1)];
         (pool.Shortage, pool.IsTrackUsage) = (PoolShortage.OneMore, true);
         pool.Initialize();
         string[] names = [.. Enumerable.Range(0, 7).Select(_ => pool.AllocateFromPool(Vector3.One)!.Name.Replace("(Clone)", ""))];
@@ -243,8 +243,8 @@ public sealed class TemplatePoolTests : IDisposable
     public void Copies_take_the_place_of_a_template_that_is_gone()
     {
         var template = Spark("Spark");
-        var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefabs, pool.Shortage) = ([new(template, 1)], PoolShortage.OneMore);
+        var pool = new SceneObject("pool").Add<TemplatePool>();
+        (pool.Templates, pool.Shortage) = ([new(template, 1)], PoolShortage.OneMore);
         pool.Initialize();
         template.Destroy();
         _host.Frame();
@@ -259,33 +259,33 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
-    public void A_manager_tells_each_instance_of_its_life_even_if_the_pool_takes_it_for_another()
+    public void Each_copy_is_told_of_its_life_even_if_the_pool_takes_it_for_another()
     {
         AssetLibrary.Register("Living", () => Spark("Living").Add<Living>().Object);
-        var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefabs, pool.Shortage) = ([new(Template("Living"), 2)], PoolShortage.Oldest);
-        var manager = pool.Object.Add<ActiveCopies<Living>>();
-        manager.PrefabPool = pool;
-        manager.Initialize();
+        var pool = new SceneObject("pool").Add<TemplatePool>();
+        (pool.Templates, pool.Shortage) = ([new(Template("Living"), 2)], PoolShortage.Oldest);
+        var copies = pool.Object.Add<ActiveCopies<Living>>();
+        copies.TemplatePool = pool;
+        copies.Initialize();
 
-        var first = manager.CreateInstance()!;
-        var second = manager.CreateInstance()!;
-        Assert.Same(first, manager.CreateInstance());
-        Assert.Equal([second, first], manager.Instances);
+        var first = copies.CreateInstance()!;
+        var second = copies.CreateInstance()!;
+        Assert.Same(first, copies.CreateInstance());
+        Assert.Equal([second, first], copies.Instances);
         Assert.Equal("begin end begin", first.Story);
 
         second.Destroyer!.DestroyObject(second);
-        manager.DestroyInstance(second);
+        copies.DestroyInstance(second);
         Assert.Equal("begin end", second.Story);
-        Assert.Equal([first], manager.Instances);
-        manager.SetPrefabPool(MakePool(1, template: "Living"));
-        Assert.NotNull(manager.CreateInstance());
-        manager.DestroyAllInstances();
-        Assert.Equal((0, 0, 0), (manager.Instances.Count(), pool.Usage!.Out, manager.PrefabPool!.Usage!.Out));
+        Assert.Equal([first], copies.Instances);
+        copies.UsePool(MakePool(1, template: "Living"));
+        Assert.NotNull(copies.CreateInstance());
+        copies.DestroyAllInstances();
+        Assert.Equal((0, 0, 0), (copies.Instances.Count(), pool.Usage!.Out, copies.TemplatePool!.Usage!.Out));
     }
 
     [Fact]
-    public void A_second_manager_of_a_kind_that_exists_once_never_begins()
+    public void A_second_component_of_a_kind_that_exists_once_never_begins()
     {
         var first = new SceneObject("first").Add<Only>();
         var second = new SceneObject("second").Add<Only>();
@@ -311,10 +311,10 @@ public sealed class TemplatePoolTests : IDisposable
         while (hub.UpdateInitialisation() != InitialisationState.Finished) { }
     }
 
-    private static PrefabPool MakePool(int count, PoolShortage shortage = PoolShortage.Nothing, string template = "Spark")
+    private static TemplatePool MakePool(int count, PoolShortage shortage = PoolShortage.Nothing, string template = "Spark")
     {
-        var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Template(template), count)], shortage);
+        var pool = new SceneObject("pool").Add<TemplatePool>();
+        (pool.Templates, pool.Shortage) = ([new TemplatePool.TemplateInfo(Template(template), count)], shortage);
         pool.Initialize();
         return pool;
     }

@@ -94,7 +94,7 @@ public sealed class RewardFlightTests : IDisposable
         Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
         Assert.Equal(4, _gains.Sum());
-        Assert.DoesNotContain(SoundSystem.Instance!.PlayingSFX, static sound => sound.SoundEffectInfo?.SoundGroupName == "GUI_EARNGEM");
+        Assert.DoesNotContain(SoundSystem.Instance!.PlayingSFX, static sound => sound.Effect?.SoundGroupName == "GUI_EARNGEM");
         _host.Advance(2);
         Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());

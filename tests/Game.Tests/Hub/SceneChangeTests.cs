@@ -102,7 +102,7 @@ public sealed class SceneChangeTests : IDisposable
     public void Who_is_led_elsewhere_from_the_versus_screen_starts_no_race()
     {
         int started = 0;
-        RaceSession.ChallengeStarted += () => started++;
+        RaceSession.RoundStarted += () => started++;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[0]);
         _host.Advance(1);

@@ -23,12 +23,12 @@ public sealed class MergeMusicTests : IDisposable
         {
             new SceneObject("Music").Add<MergeModeMusicStarter>();
             _host.Advance(1);
-            string? piece = sound.MusicInfo?.MusicGroupName;
+            string? piece = sound.CurrentMusic?.MusicGroupName;
             Assert.StartsWith("MUSIC_MERGE", piece);
             Assert.NotEqual(last, piece);
             last = piece;
         }
         _host.Advance(300);
-        Assert.Equal(last, sound.MusicInfo?.MusicGroupName);
+        Assert.Equal(last, sound.CurrentMusic?.MusicGroupName);
     }
 }

@@ -286,8 +286,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_golden_crate_that_waits_for_room_keeps_its_ship_as_far_as_the_track_allows()
     {
         _host.StartOnHub();
-        var grid = MergeBoard.Instance!;
-        while (grid.AddCrate(1, CrateType.PURCHASED)) { }
+        var board = MergeBoard.Instance!;
+        while (board.AddCrate(1, CrateType.PURCHASED)) { }
         int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
         GoldenCrates.AddGoldenCrate(2);
         KnownShips.UnlockShip(12);
@@ -300,8 +300,8 @@ public sealed class MergeSlotTests : IDisposable
 
         int LevelOnFreedSlot(TrackId track)
         {
-            grid.OnShow(track);
-            while (grid.AddCrate(13, CrateType.PURCHASED)) { }
+            board.OnShow(track);
+            while (board.AddCrate(13, CrateType.PURCHASED)) { }
             MergeGrid.Of(track)[0] = default;
             _host.Advance(0.1);
             return Slots[0].MergeableObject!.ItemLevel;
@@ -313,8 +313,8 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show("4 4 7 0");
         _host.Advance(0.5);
-        var grid = MergeBoard.Instance!;
-        grid.ResetFreeShipTimer();
+        var board = MergeBoard.Instance!;
+        board.ResetFreeShipTimer();
         var told = new List<string>();
         MergeBoard.WillUnloadGrid += track => told.Add($"leaves {track}");
         MergeBoard.GridLoaded += track => told.Add($"shows {track}");
@@ -324,12 +324,12 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(1);
-        grid.AddCrate(1, CrateType.TIMED);
+        board.AddCrate(1, CrateType.TIMED);
         Slots.First(static slot => slot.Crate is not null).ResetToEmpty();
-        grid.AddCrate(2, CrateType.STANDARD);
+        board.AddCrate(2, CrateType.STANDARD);
         _host.Advance(5);
-        grid.OnShow(TrackId.VEXHOLT);
-        grid.OnShow(TrackId.QUORMANT);
+        board.OnShow(TrackId.VEXHOLT);
+        board.OnShow(TrackId.QUORMANT);
 
         Assert.Equal("begins 5, has 5, opens 2, leaves VEXHOLT, shows VEXHOLT, leaves VEXHOLT, shows QUORMANT", string.Join(", ", told));
     }

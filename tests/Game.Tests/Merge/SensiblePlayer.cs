@@ -21,16 +21,16 @@ internal sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 
-    private static MergeBoard Grid => MergeBoard.Instance!;
+    private static MergeBoard Board => MergeBoard.Instance!;
 
     /// <summary>Does one thing after the other, as fast as people do.</summary>
     public void Act()
     {
         if (!SceneChanges.HudOnTop)
             Answer();
-        else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
+        else if (Board.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
-        else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
+        else if (Array.Find(Board.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
             Tap(crate.Rect);
         else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             Tap(buy.Rect);

@@ -82,7 +82,7 @@ public sealed class PilotTests : IDisposable
         RaceSession.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
         int points = 0;
         var data = GameData.Instance.TrophyRoadData;
-        RaceSession.ChallengeFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
+        RaceSession.RoundFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
         Assert.True(_host.AdvanceUntil(() => points > 0 || new RacingPlayer(_host).Act(), maxSeconds: 300));
         _host.Frame();
 

@@ -120,7 +120,7 @@ public sealed class PlayerDeedsTests : IDisposable
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {
-            if (ship.IsPlayer && !roundsWithShots.Add(RaceSession.Current!.ChallengeIndex))
+            if (ship.IsPlayer && !roundsWithShots.Add(RaceSession.Current!.RoundIndex))
                 RaceSession.Round!.Decide(isWon: true);
         };
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

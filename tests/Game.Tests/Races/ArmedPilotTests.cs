@@ -62,13 +62,13 @@ public sealed class ArmedPilotTests : ArmedRaceTest
     [Fact]
     public void Pilots_take_aim_before_the_start_but_keep_their_volley()
     {
-        var ship = RaceWith(WeaponType.ROCKET, Round.ChallengeState.Intro);
+        var ship = RaceWith(WeaponType.ROCKET, Round.RoundState.Intro);
         ship.IsPlayer = false;
-        var race = RaceSession.Round!;
-        race.OpponentShip!.Position += ship.Forward * 100;
+        var round = RaceSession.Round!;
+        round.OpponentShip!.Position += ship.Forward * 100;
         Assert.True(Host.AdvanceUntil(() => ship.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire), 10));
-        Assert.Equal(Round.ChallengeState.Intro, race.State);
-        Assert.True(Host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
+        Assert.Equal(Round.RoundState.Intro, round.State);
+        Assert.True(Host.AdvanceUntil(() => round.State == Round.RoundState.Racing, 30));
         Assert.Empty(Fired);
         Assert.True(Host.AdvanceUntil(() => Fired.Count == 3, 12));
     }

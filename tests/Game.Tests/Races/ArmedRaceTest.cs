@@ -20,17 +20,17 @@ public abstract class ArmedRaceTest : IDisposable
 
     public void Dispose() => Host.Dispose();
 
-    protected ActorLogicShip RaceWith(WeaponType weapon, Round.ChallengeState state = Round.ChallengeState.Racing)
+    protected ActorLogicShip RaceWith(WeaponType weapon, Round.RoundState state = Round.RoundState.Racing)
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         Host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += Fired.Add;
-        var race = World.FindFirst<Round>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
-        Host.AdvanceUntil(() => race.State == state);
-        if (state == Round.ChallengeState.Racing)
+        var round = World.FindFirst<Round>()!;
+        round.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
+        Host.AdvanceUntil(() => round.State == state);
+        if (state == Round.RoundState.Racing)
             Host.Advance(2);
-        return race.PlayerShip!;
+        return round.PlayerShip!;
     }
 
     protected void Hold(ActorLogicShip ship, float seconds)

@@ -78,10 +78,10 @@ public sealed class ChampionshipTests : IDisposable
     public void Who_has_as_many_points_as_the_rival_wins_the_race()
     {
         var board = new RaceScoreboard();
-        board.SetResult(new ChallengeResult(100, 20, PlayerWon: true, 1), 0);
-        board.SetResult(new ChallengeResult(20, 100, PlayerWon: false, -1), 1);
+        board.SetResult(new RoundResult(100, 20, PlayerWon: true, 1), 0);
+        board.SetResult(new RoundResult(20, 100, PlayerWon: false, -1), 1);
         Assert.True(board.IsPlayerWinningOverall);
-        board.SetResult(new ChallengeResult(0, 1, PlayerWon: false, -1), 2);
+        board.SetResult(new RoundResult(0, 1, PlayerWon: false, -1), 2);
         Assert.False(board.IsPlayerWinningOverall);
     }
 
@@ -127,7 +127,7 @@ public sealed class ChampionshipTests : IDisposable
     }
 
     [Fact]
-    public void A_team_race_wants_a_ship_for_each_challenge()
+    public void A_team_race_wants_a_ship_for_each_round()
     {
         KnownShips.UnlockShip(12);
         Team[] teams = [Team.RENQUIL, (Team)0, (Team)1];

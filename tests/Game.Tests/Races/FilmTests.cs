@@ -43,7 +43,7 @@ public sealed class FilmTests : IDisposable
                     (camera, place) = (SceneCameras.ActiveCamera, SceneCameras.ActiveCamera!.Transform.Position);
                     if (camera == before && placeBefore != Vector3.Zero)
                         Assert.InRange(Vector3.Distance(placeBefore, place), 0, 12);
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 30
             )

@@ -35,11 +35,11 @@ public sealed class NewWeaponTests : IDisposable
         _host.AddSound();
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
-        var race = World.FindFirst<Round>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing));
+        var round = World.FindFirst<Round>()!;
+        round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing));
 
-        var missing = Weapons.SelectMany(weapon => FindMissing(weapon, race.PlayerShip!, race.OpponentShip!).Select(part => $"{weapon} lacks {part}"));
+        var missing = Weapons.SelectMany(weapon => FindMissing(weapon, round.PlayerShip!, round.OpponentShip!).Select(part => $"{weapon} lacks {part}"));
 
         if (string.Join('\n', missing) is { Length: > 0 } list)
             Assert.Fail(list);
@@ -115,7 +115,7 @@ public sealed class NewWeaponTests : IDisposable
                 else
                     ship.Weapon?.FireTap(rival);
                 projectile ??= World.FindAll<ActorLogicProjectile>().FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor && shot.WeaponType == weapon);
-                isHeard |= World.FindAll<SoundSource>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
+                isHeard |= World.FindAll<SoundSource>().Any(source => shots.Contains(source.Effect?.SoundGroupName));
                 return isHeard && (projectile is not null || !shoots);
             },
             maxSeconds: 3

@@ -25,11 +25,11 @@ public sealed class RaceMusicTests : IDisposable
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
         if (player == "goes on")
-            RaceSession.GoToNextChallenge();
+            RaceSession.GoToNextRound();
         else if (player == "leaves")
             RaceSession.Leave();
         _host.Advance(5);
-        Assert.Equal(expected, sound.MusicInfo?.MusicGroupName);
+        Assert.Equal(expected, sound.CurrentMusic?.MusicGroupName);
     }
 
     [Fact]
@@ -42,14 +42,14 @@ public sealed class RaceMusicTests : IDisposable
         _host.Advance(6);
         InterruptingMusic.StopTempMusic(1);
         _host.Advance(0.8);
-        Assert.Equal("MUSIC_COMIC", sound.MusicInfo?.MusicGroupName);
+        Assert.Equal("MUSIC_COMIC", sound.CurrentMusic?.MusicGroupName);
         _host.Advance(0.4);
-        Assert.Equal("MUSIC_RACE_COMPLETE", sound.MusicInfo?.MusicGroupName);
+        Assert.Equal("MUSIC_RACE_COMPLETE", sound.CurrentMusic?.MusicGroupName);
     }
 
     private static void WinFirstOfTwoRounds()
     {
         RaceSession.Choose(new Cup(), new Race { Challenges = [new Challenge(), new Challenge()] }, GameModes.GameMode.Championship);
-        RaceSession.Current!.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
+        RaceSession.Current!.Scoreboard.SetResult(new RoundResult(100, 0, PlayerWon: true, 1), 0);
     }
 }

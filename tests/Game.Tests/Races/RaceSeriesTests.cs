@@ -71,33 +71,33 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(track));
         host.Advance(0.2);
-        var race = World.FindFirst<Round>()!;
+        var round = World.FindFirst<Round>()!;
         var results = new List<Result>();
         foreach (var (weak, strong) in Pairs)
             for (int i = 0; i < RacesOfEachPair; i++)
             {
                 var weapon = WeaponKind.OfPilots[i / 2 % WeaponKind.OfPilots.Length];
                 bool isStrongOnLeft = i % 2 == 0;
-                var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
-                var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);
+                var seen = isStrongOnLeft ? Run(host, round, strong, weak, weapon) : Run(host, round, weak, strong, weapon);
+                var (left, right) = (round.FinishTimePlayer, round.FinishTimeOpponent);
                 results.Add(new Result($"{weak}-{strong}", weapon, isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
             }
         host.AssertNoErrors();
         return results;
     }
 
-    private static RaceObserver[] Run(HeadlessHost host, Round race, ItemId left, ItemId right, WeaponType weapon)
+    private static RaceObserver[] Run(HeadlessHost host, Round round, ItemId left, ItemId right, WeaponType weapon)
     {
-        race.StartChallenge(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
-        Exhibition.HandOverToComputer(race);
-        RaceObserver[] observers = [new(race.PlayerShip!, race.OpponentShip!), new(race.OpponentShip!, race.PlayerShip!)];
+        round.StartRound(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
+        Exhibition.HandOverToComputer(round);
+        RaceObserver[] observers = [new(round.PlayerShip!, round.OpponentShip!), new(round.OpponentShip!, round.PlayerShip!)];
         host.AdvanceUntil(
             () =>
             {
-                if (race.State == Round.ChallengeState.Racing)
+                if (round.State == Round.RoundState.Racing)
                     foreach (var observer in observers)
                         observer.Look();
-                return race.State == Round.ChallengeState.Results;
+                return round.State == Round.RoundState.Results;
             },
             LongestRace
         );

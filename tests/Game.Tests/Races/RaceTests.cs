@@ -35,7 +35,7 @@ public sealed class RaceTests : IDisposable
         Fly(CupId.VEXHOLT_1, raceIndex: 0, GameModes.GameMode.Championship, ship);
 
         bool isWon = roundsWon > 0;
-        Assert.Equal(roundsWon, RaceSession.Current!.Scoreboard.NumRacesWonByPlayer);
+        Assert.Equal(roundsWon, RaceSession.Current!.Scoreboard.NumRoundsWonByPlayer);
         Assert.Equal(isWon, RaceSession.Current!.Scoreboard.TotalPointsPlayer >= 3 * GameData.Instance.RacePointsForWin);
         Assert.Equal((isWon, isWon), results.Single());
         Assert.Equal(roundsWon, RewardPicks.Left);
@@ -52,7 +52,7 @@ public sealed class RaceTests : IDisposable
         if (wasBeaten)
             CupProgress.SetRaceWon(CupId.VEXHOLT_1, raceIndex: 4);
         Fly(CupId.VEXHOLT_1, raceIndex: 4, GameModes.GameMode.Championship, ItemId.SHIP_60);
-        Assert.True(TrackRoads.ChallengePath!.PathLength > 6000);
+        Assert.True(TrackRoads.RacePath!.PathLength > 6000);
         Assert.Equal(3, RewardPicks.Left);
         Assert.True(CupProgress.GetCupUnlocked(CupId.QUORMANT_1));
         Assert.Equal(wasBeaten ? null : CupId.QUORMANT_1, CupProgress.NewCup);
@@ -63,12 +63,12 @@ public sealed class RaceTests : IDisposable
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.AddSound();
-        var race = World.FindFirst<Round>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
+        var round = World.FindFirst<Round>()!;
+        round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, 30));
         Assert.Single(
             World.FindAll<SoundSource>(),
-            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == SoundGroups.CountdownGo
+            source => source.Get<AudioSource>()!.IsPlaying && source.Effect?.SoundGroupName == SoundGroups.CountdownGo
         );
     }
 
@@ -77,14 +77,14 @@ public sealed class RaceTests : IDisposable
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Frame();
-        var race = World.FindFirst<Round>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
-        var flown = TrackRoads.ChallengePath!;
+        var round = World.FindFirst<Round>()!;
+        round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
+        var flown = TrackRoads.RacePath!;
         var host = new SceneObject("Other");
-        Assert.True(race.TryGeneratePath(out var way, host));
+        Assert.True(round.TryGeneratePath(out var way, host));
         Assert.Equal((host, 1f), (way.Object, way.ShareOn(flown)));
         _host.Frame();
-        Assert.Same(flown, TrackRoads.ChallengePath);
+        Assert.Same(flown, TrackRoads.RacePath);
     }
 
     [Fact]
@@ -111,10 +111,10 @@ public sealed class RaceTests : IDisposable
     {
         var race = cup.Races[raceIndex];
         RaceSession.Choose(cup, race, mode);
-        RaceSession.ChallengeDue += () =>
+        RaceSession.RoundDue += () =>
         {
             GameModes.Current = mode;
-            Scenes.Load(RaceSession.Current!.SceneOfChallenge);
+            Scenes.Load(RaceSession.Current!.SceneOfRound);
         };
         RaceSession.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
     }
@@ -122,7 +122,7 @@ public sealed class RaceTests : IDisposable
     private void StartRound()
     {
         _host.Advance(1);
-        RaceSession.StartChallenge();
+        RaceSession.StartRound();
     }
 
     private void Fly(CupId cup, int raceIndex, GameModes.GameMode mode, ItemId ship)
@@ -131,10 +131,10 @@ public sealed class RaceTests : IDisposable
         for (int round = 1; ; round++)
         {
             StartRound();
-            Assert.True(_host.AdvanceUntil(() => RaceSession.Current!.Scoreboard.ChallengeResults[round - 1] is not null, 120));
-            if (RaceSession.Current!.IsFinalChallenge)
+            Assert.True(_host.AdvanceUntil(() => RaceSession.Current!.Scoreboard.RoundResults[round - 1] is not null, 120));
+            if (RaceSession.Current!.IsFinalRound)
                 break;
-            RaceSession.GoToNextChallenge();
+            RaceSession.GoToNextRound();
         }
         _host.AssertNoErrors();
     }

@@ -33,21 +33,21 @@ internal sealed class RacingPlayer(HeadlessHost host)
             return true;
         if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
-        if (ScreenRace.Instance is not { IsShowing: true, IsLeaving: false } screen || RaceSession.Round is not { } race)
+        if (ScreenRace.Instance is not { IsShowing: true, IsLeaving: false } screen || RaceSession.Round is not { } round)
             return false;
-        if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
+        if (screen.RoundResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
             host.Tap("Round result/Continue");
-        else if (race.SecondsToStart is > 0 and < 0.1f && Start.Current == PerfectStartButton.State.Perfect)
-            Launch(race);
+        else if (round.SecondsToStart is > 0 and < 0.1f && Start.Current == PerfectStartButton.State.Perfect)
+            Launch(round);
         else if (World.FindFirst<WeaponControl>() is { CanFire: true, Phase: WeaponPhase.Ready } control)
             Fire(control);
         return false;
     }
 
-    private void Launch(Round race)
+    private void Launch(Round round)
     {
         host.Press(Key.Confirm);
-        if (race.PerfectPlayer)
+        if (round.PerfectPlayer)
             PerfectStarts++;
     }
 

@@ -22,8 +22,8 @@ public sealed class RoundResultTests : IDisposable
         Scenes.Load("ScreenRace");
         _host.Advance(1);
         SampleRace.Finish(120, 120);
-        var panel = ScreenRace.Instance!.ChallengeResultPanel;
-        panel.Show(RaceSession.Current!.GetResultForCurrentChallenge()!);
+        var panel = ScreenRace.Instance!.RoundResultPanel;
+        panel.Show(RaceSession.Current!.GetResultOfCurrentRound()!);
         Assert.Equal(1, panel.Results.Count(static result => result is not null));
         panel.OnTapped();
         Assert.Equal(2, panel.Results.Count(static result => result is not null));

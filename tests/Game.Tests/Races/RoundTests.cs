@@ -33,7 +33,7 @@ public sealed class RoundTests : IDisposable
                 {
                     Assert.InRange(player.Progress, farthest - 0.01f, 1);
                     farthest = player.Progress;
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 90
             )
@@ -50,7 +50,7 @@ public sealed class RoundTests : IDisposable
         var ship = new Racer(ItemId.SHIP_20, 1, WeaponType.LEECH);
         var race = _host.StartRound(ship, ship);
         race.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 10));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing, 10));
         _host.Advance(4);
         race.Launch();
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready }, 20));
@@ -64,7 +64,7 @@ public sealed class RoundTests : IDisposable
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         _host.Advance(15);
         race.Decide(isWon);
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         Assert.Equal(isWon, race.Result.PlayerWon);
     }
 
@@ -79,7 +79,7 @@ public sealed class RoundTests : IDisposable
         var race = isWon ? _host.StartRound(weak, strong) : _host.StartRound(strong, weak);
         Assert.True(_host.AdvanceUntil(() => MathF.Max(race.PlayerShip!.Fight.Progress, race.OpponentShip!.Fight.Progress) > afterShare, 90));
         race.Decide(isWon);
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         Assert.Equal(isWon, race.Result.PlayerWon);
     }
 
@@ -93,7 +93,7 @@ public sealed class RoundTests : IDisposable
         {
             var race = _host.StartRound(new Racer(ItemId.SHIP_60, 1), new Racer(ItemId.SHIP_60, 1));
             _host.Advance(start / 60.0);
-            for (double end = Clock.Time + 90; race.State != Round.ChallengeState.Results && Clock.Time < end;)
+            for (double end = Clock.Time + 90; race.State != Round.RoundState.Results && Clock.Time < end;)
                 _host.Frame(Clock.LongestFrame);
             Assert.InRange(race.FinishTimePlayer ?? 0, 10, 60);
             Assert.InRange(race.FinishTimeOpponent ?? 0, 10, 60);
@@ -106,7 +106,7 @@ public sealed class RoundTests : IDisposable
         for (int i = 0; i < 8; i++)
         {
             var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
-            Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
+            Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing, 30));
             Assert.True(race.PlayerShip!.TrackData!.CentreOffsetDesired < race.OpponentShip!.TrackData!.CentreOffsetDesired);
         }
     }
@@ -117,7 +117,7 @@ public sealed class RoundTests : IDisposable
         int strongOnes = 0;
         Vibration.Connect(pulses => strongOnes += pulses is [{ Duration: > 100 }] ? 1 : 0);
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_20, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         Assert.Equal(4, strongOnes);
     }
 
@@ -128,7 +128,7 @@ public sealed class RoundTests : IDisposable
     public void Nobody_scrapes_the_road_on_a_lap(CupId cup)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(cup));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
             _host.AdvanceUntil(
@@ -140,7 +140,7 @@ public sealed class RoundTests : IDisposable
                         float height = Vector3.Dot(ship.Position - road.PosTrack, road.DirTrackNormal);
                         Assert.True(height > 1, $"{height} above the road after {ship.Fight.Progress:0.00} of the lap");
                     }
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 90
             )
@@ -170,7 +170,7 @@ public sealed class RoundTests : IDisposable
                 {
                     if (race is { HasAnyRacerFinished: false, PlayerShip.Weapon: WeaponBase { CanHit: true } })
                         halves.Add(race.PlayerShip.Fight.Progress < 0.5f ? 1 : 2);
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 90
             )
@@ -189,7 +189,7 @@ public sealed class RoundTests : IDisposable
                 {
                     if (race is { HasAnyRacerFinished: false, PlayerShip.Weapon: WeaponBase { CanHit: true } })
                         lastChance = race.PlayerShip.Fight.Progress;
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 90
             )
@@ -206,7 +206,7 @@ public sealed class RoundTests : IDisposable
         race.OpponentShip!.ActorDataShip.SpeedFactor = 0.3f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
         double finish = Clock.Time;
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         Assert.True(race.OpponentShip.IsInFreeFlightMode);
         Assert.InRange(Clock.Time - finish, 20, 90);
         Assert.Equal(Clock.Time - finish, race.Result.PlayerWinMarginSeconds, tolerance: 0.1);
@@ -230,7 +230,7 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.Object.SetActive(false);
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 5.1));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 5.1));
         var result = race.Result;
         Assert.True(result.PlayerWon);
         float secondsThatCount = (result.PointsPlayer - GameData.Instance.RacePointsForWin) / (float)GameData.Instance.RacePointsPerWinSeconds;
@@ -247,7 +247,7 @@ public sealed class RoundTests : IDisposable
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         var scales = new HashSet<float>();
-        while (race.State == Round.ChallengeState.Racing)
+        while (race.State == Round.RoundState.Racing)
         {
             if (race.FinishTimePlayer is null)
                 rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
@@ -264,7 +264,7 @@ public sealed class RoundTests : IDisposable
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_20, 1));
         var cells = race.FinishLine!.Gate!.Cells;
         var whole = Array.ConvertAll(cells, static cell => cell.LocalPosition);
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         _host.Advance(1);
         int loose = cells.Where((cell, i) => cell.LocalPosition != whole[i]).Count();
         Assert.InRange(loose, 2, cells.Length / 2);
@@ -285,7 +285,7 @@ public sealed class RoundTests : IDisposable
                 {
                     if (banner.Transform.ToLocalPoint(RenderList.MainCamera!.Transform.Position).Z > 0)
                         framesFromBehind++;
-                    return race.State == Round.ChallengeState.Results;
+                    return race.State == Round.RoundState.Results;
                 },
                 20
             )
@@ -301,7 +301,7 @@ public sealed class RoundTests : IDisposable
         race.PlayerLaunched = false;
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.Object.SetActive(false);
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Results, 300));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 300));
         Assert.Equal((null, null), (race.FinishTimePlayer, race.FinishTimeOpponent));
         Assert.False(race.Result.PlayerWon);
         bool isResultDue = false;
@@ -320,10 +320,10 @@ public sealed class RoundTests : IDisposable
         ChooseRaceToWin();
         var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE));
         round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, 30));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, 30));
         _host.Advance(secondsLate);
         round.PlayerLaunched = true;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Results, 90));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
         _host.AssertNoErrors();
     }
@@ -341,7 +341,7 @@ public sealed class RoundTests : IDisposable
             if (ship.Fight.Progress > 0.2f && shots++ == 0)
                 Assert.InRange(round.PlayerShip!.DistTrackSpline - ship.DistTrackSpline, 0, 400);
         };
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, 30));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, 30));
         _host.Advance(secondsLate);
         round.Launch();
         Assert.True(_host.AdvanceUntil(() => shots > 0, 60));

@@ -14,7 +14,7 @@ internal static class RoundWithoutScreens
         Scenes.Load(scene ?? RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(1);
         var round = World.FindFirst<Round>()!;
-        Assert.True(round.StartChallenge(player, rival));
+        Assert.True(round.StartRound(player, rival));
         return round;
     }
 }

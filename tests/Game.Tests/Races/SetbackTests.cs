@@ -23,7 +23,7 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual, Usual);
         round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, LongestRace));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
         _host.Advance(secondsLate);
         round.Launch();
         _host.Advance(2);
@@ -36,7 +36,7 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual);
         round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, LongestRace));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
         _host.Advance(0.14);
         round.Launch();
         Assert.IsType<WeakerShip>(Lose(round));
@@ -50,7 +50,7 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual with { Ship = ship }, Usual);
         round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, LongestRace));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
         _host.Advance(0.03);
         round.Launch();
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.985f;
@@ -65,7 +65,7 @@ public sealed class SetbackTests : IDisposable
     public void Hits_are_counted_with_the_weapon_that_they_came_from()
     {
         var round = Begin(Usual, Usual with { Weapon = WeaponType.CLOAK });
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Racing, LongestRace));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
         for (int hit = 0; hit < 4; hit++)
         {
             _host.Advance(2);
@@ -100,7 +100,7 @@ public sealed class SetbackTests : IDisposable
 
     private Setback? Lose(Round round)
     {
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.ChallengeState.Results, LongestRace));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
         Assert.False(round.Result.PlayerWon);
         return round.Result.Setback;
     }

@@ -88,7 +88,7 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_ship_slams_into_its_round()
     {
         _host.Drag("Token 1", onto: "Round 1");
-        Assert.Contains(Screen.ChallengeSlots[0].GetAllInChildren<UIAnimScale>(), static slam => slam.Transform.LocalScale.X > 1.5f);
+        Assert.Contains(Screen.RoundSlots[0].GetAllInChildren<UIAnimScale>(), static slam => slam.Transform.LocalScale.X > 1.5f);
     }
 
     [Fact]

@@ -115,17 +115,17 @@ public sealed class VersusTests : IDisposable
     {
         RaceSession.Begin(Racers);
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
-        Assert.DoesNotContain(SoundSystem.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        Assert.DoesNotContain(SoundSystem.Instance!.CurrentMusic?.MusicGroupName, GameData.Instance.MusicRaceMode);
         _player.WaitFor(static () => RaceSession.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
-        Assert.Contains(SoundSystem.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        Assert.Contains(SoundSystem.Instance!.CurrentMusic?.MusicGroupName, GameData.Instance.MusicRaceMode);
     }
 
     [Fact]
     public void Before_a_later_round_both_see_how_the_race_stands()
     {
         RaceSession.Current!.Prepare(Racers);
-        RaceSession.Current.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
-        RaceSession.GoToNextChallenge();
+        RaceSession.Current.Scoreboard.SetResult(new RoundResult(0, 1175, PlayerWon: false, -21.5f), 0);
+        RaceSession.GoToNextRound();
 
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
         string[] texts = [.. ScreenLoadingRace.Instance!.GetAllInChildren<Label>().Select(static label => label.Text)];

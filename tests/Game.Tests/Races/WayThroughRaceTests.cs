@@ -59,13 +59,13 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[^1]);
-        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
         RaceSession.Round!.Decide(isWon: true);
         _player.WaitFor(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false });
         _host.Press(Key.Back);
 
         _host.Advance(1);
-        Assert.Equal("MUSIC_RACE_COMPLETE", SoundSystem.Instance!.MusicInfo?.MusicGroupName);
+        Assert.Equal("MUSIC_RACE_COMPLETE", SoundSystem.Instance!.CurrentMusic?.MusicGroupName);
     }
 
     [Fact]
@@ -144,12 +144,12 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
-        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
         var round = RaceSession.Round!;
         round.Decide(isWon: true);
         _player.WaitFor(() => round.HasAnyRacerFinished);
         int results = 0;
-        RaceSession.ChallengeFinished += _ => results++;
+        RaceSession.RoundFinished += _ => results++;
         RaceSession.Leave();
         // The track is still there for longer than the other ship would need.
         Clock.RequestTimeScale(this, 8);
@@ -169,9 +169,9 @@ public sealed class WayThroughRaceTests : IDisposable
         var round = RaceSession.Round!;
         if (moment == "the fanfare")
         {
-            _player.WaitFor(() => round.State == Round.ChallengeState.Racing);
+            _player.WaitFor(() => round.State == Round.RoundState.Racing);
             round.Decide(isWon: true);
-            _player.WaitFor(() => round.State == Round.ChallengeState.Results);
+            _player.WaitFor(() => round.State == Round.RoundState.Results);
             _host.Advance(1.5);
         }
         RaceSession.Leave();
@@ -179,7 +179,7 @@ public sealed class WayThroughRaceTests : IDisposable
         bool isHeard = false;
         _player.WaitFor(() =>
         {
-            isHeard |= SoundSystem.Instance!.PlayingSFX.Any(playing => playing.SoundEffectInfo?.SoundGroupName == sound);
+            isHeard |= SoundSystem.Instance!.PlayingSFX.Any(playing => playing.Effect?.SoundGroupName == sound);
             return ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false };
         });
         Assert.False(isHeard);
@@ -197,7 +197,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.False(IsPoweringUp());
 
         static bool IsPoweringUp() =>
-            SoundSystem.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == SoundGroups.RaceIntroPowerUp);
+            SoundSystem.Instance!.PlayingSFX.Any(static sound => sound.Effect?.SoundGroupName == SoundGroups.RaceIntroPowerUp);
     }
 
     [Fact]
@@ -327,7 +327,7 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         BeginQuickRace();
         _player.WaitFor(static () => RaceSession.IsRaceInProgress);
-        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Racing);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Racing);
         _host.Press(Key.Back);
         _host.Advance(0.2);
         float Progress() => RaceSession.Round!.OpponentShip!.Fight.Progress;
@@ -348,7 +348,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void The_aim_lies_on_the_rival_however_fast_the_camera_flies()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
         var ship = RaceSession.Round!.PlayerShip!;
         RaceSession.Round.PlayerLaunched = true;
         ship.AttachWeapon(WeaponType.MISSILE, 1);
@@ -374,16 +374,16 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_hit_out_of_sight_is_told_at_the_edge_of_the_picture()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
-        var race = RaceSession.Round!;
-        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
+        var round = RaceSession.Round!;
+        (round.PlayerLaunched, round.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
         var sign = World.FindFirst<HitSign>()!;
         bool isSeen = false;
-        while (race.State == Round.ChallengeState.Racing && sign.Fade.Alpha == 0)
+        while (round.State == Round.RoundState.Racing && sign.Fade.Alpha == 0)
         {
-            race.OpponentShip.TakeDamage(new Impact(1, race.OpponentShip.Position));
+            round.OpponentShip.TakeDamage(new Impact(1, round.OpponentShip.Position));
             _host.Frame();
-            var place = SceneCameras.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
+            var place = SceneCameras.ActiveCamera!.WorldToScreen(round.OpponentShip.TargetPos);
             isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));
         }
         Assert.Equal((true, false), (sign.Fade.Alpha > 0, isSeen));
@@ -395,10 +395,10 @@ public sealed class WayThroughRaceTests : IDisposable
         BeginQuickRace();
         _player.WaitFor(static () => RaceSession.IsRaceInProgress);
         RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
-        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Results);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Results);
         _host.Press(Key.Back);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
-        _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
+        _player.WaitFor(static () => ScreenRace.Instance!.RoundResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
         _host.Press(Key.Back);
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
@@ -413,7 +413,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         _player.WaitFor(static () => RaceSession.IsRaceInProgress);
         RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
-        _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel.Object.IsActiveInHierarchy);
+        _player.WaitFor(static () => ScreenRace.Instance!.RoundResultPanel.Object.IsActiveInHierarchy);
         _host.Advance(0.7);
         _host.Press(Key.Back);
         _host.Advance(0.4);

@@ -29,7 +29,7 @@ public sealed class WeaponSoundTests : ArmedRaceTest
     public void The_rumble_of_a_quake_comes_up_and_dies_away_with_its_wave()
     {
         RaceWith(WeaponType.QUAKE).Weapon!.FireTap(null);
-        var rumble = World.FindAll<SoundSource>().Single(element => element.SoundEffectInfo?.SoundGroupName == "QUAKE_LOOP").Get<AudioSource>()!;
+        var rumble = World.FindAll<SoundSource>().Single(source => source.Effect?.SoundGroupName == "QUAKE_LOOP").Get<AudioSource>()!;
         Assert.Equal(0, rumble.Volume);
         Host.Advance(1.75);
         float loudest = rumble.Volume;
@@ -57,7 +57,7 @@ public sealed class WeaponSoundTests : ArmedRaceTest
     private static HashSet<string> Playing(Predicate<AudioSource>? which = null) =>
         [
             .. World.FindAll<SoundSource>()
-                .Where(element => element.Get<AudioSource>() is { IsPlaying: true } source && which?.Invoke(source) != false)
-                .Select(element => element.SoundEffectInfo!.SoundGroupName),
+                .Where(sound => sound.Get<AudioSource>() is { IsPlaying: true } source && which?.Invoke(source) != false)
+                .Select(static sound => sound.Effect!.SoundGroupName),
         ];
 }

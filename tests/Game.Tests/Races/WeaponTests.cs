@@ -86,7 +86,7 @@ public sealed class WeaponTests : ArmedRaceTest
     {
         var ship = RaceWith(weapon);
         var rival = Rival;
-        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
+        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.BrainShip!.Allegiance = Allegiance.Player;
         var hurt = new SortedSet<string>();
         ship.Damaged += _ => hurt.Add("Owner");
@@ -314,7 +314,7 @@ public sealed class WeaponTests : ArmedRaceTest
     [Fact]
     public void Weapons_are_silent_until_the_race_begins()
     {
-        var ship = RaceWith(WeaponType.ROCKET, Round.ChallengeState.Intro);
+        var ship = RaceWith(WeaponType.ROCKET, Round.RoundState.Intro);
         Assert.False(ship.Weapon!.FireTap(null));
         Host.Advance(0.5);
         Assert.Empty(Fired);

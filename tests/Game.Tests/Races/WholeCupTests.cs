@@ -99,11 +99,11 @@ public sealed class WholeCupTests : IDisposable
     private void FlyRace()
     {
         var (won, boosts) = (RacesWon, RaceBoosts.GetNumBoosts(Boost));
-        var results = new List<ChallengeResult>();
-        RaceSession.ChallengeFinished += results.Add;
+        var results = new List<RoundResult>();
+        RaceSession.RoundFinished += results.Add;
         Begin();
         Assert.True(new RacingPlayer(_host).Race(), "The race doesn't end");
-        RaceSession.ChallengeFinished -= results.Add;
+        RaceSession.RoundFinished -= results.Add;
 
         var race = _cup.Races[won];
         bool isWon = results.Sum(static result => result.PointsPlayer) >= results.Sum(static result => result.PointsOpponent);
@@ -121,7 +121,7 @@ public sealed class WholeCupTests : IDisposable
         int boosts = RaceBoosts.GetNumBoosts(Boost);
         Begin();
         var racing = new RacingPlayer(_host);
-        _player.WaitFor(() => racing.Act() || RaceSession.Current is { ChallengeIndex: 1 } && RaceSession.IsRaceInProgress);
+        _player.WaitFor(() => racing.Act() || RaceSession.Current is { RoundIndex: 1 } && RaceSession.IsRaceInProgress);
         _host.Restart();
         Assert.Equal((0, 0, boosts), (RacesWon, RewardPicks.Left, RaceBoosts.GetNumBoosts(Boost)));
         GoToCup();

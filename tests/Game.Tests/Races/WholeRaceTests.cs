@@ -44,11 +44,11 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(CupId.JANDREL_1, 2, ItemId.SHIP_35, WeaponType.NONE, WeaponType.MISSILE, WeaponType.NONE)]
     public void Every_round_ends_and_its_points_add_up(CupId cup, int raceIndex, ItemId ship, params WeaponType[] weapons)
     {
-        var results = new List<ChallengeResult>();
+        var results = new List<RoundResult>();
         int completed = 0;
         int shots = 0;
         WeaponBase.Fired += ship => shots += ship.IsPlayer ? 1 : 0;
-        RaceSession.ChallengeFinished += results.Add;
+        RaceSession.RoundFinished += results.Add;
         RaceSession.RaceCompleted += rounds => completed += rounds;
         var chosen = GameData.Instance.GetCup(cup)!;
         RaceSession.Choose(chosen, chosen.Races[raceIndex], GameModes.GameMode.Championship);

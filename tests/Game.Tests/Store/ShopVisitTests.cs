@@ -320,7 +320,7 @@ public sealed class ShopVisitTests : IDisposable
             World
                 .FindAll<SoundSource>()
                 .Any(static sound =>
-                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == SoundGroups.PrinterPrinting
+                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.Effect?.SoundGroupName == SoundGroups.PrinterPrinting
                 );
     }
 

@@ -122,7 +122,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_cup_has_four_races_of_three_challenges_and_a_boss()
+    public void Every_cup_has_four_races_of_three_rounds_and_a_boss()
     {
         Assert.Equal(Enumerable.Range(0, (int)CupId.NUM_CUPS), Data.ChampionshipData.Cups.Select(cup => (int)cup.Id));
         foreach (var cup in Data.ChampionshipData.Cups)

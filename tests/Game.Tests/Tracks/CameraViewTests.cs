@@ -65,14 +65,14 @@ public sealed class CameraViewTests : IDisposable
             {
                 var track = new TrackCameras(line, TrackPaths.Build(line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
-                var manager = track.Cameras;
-                cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
+                var sceneCameras = track.Cameras;
+                cameras = [.. sceneCameras.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
                 foreach (var camera in cameras)
                 {
                     camera.VanishingPointViewportY = 0.66f;
                     camera.Transform.SetParent(null);
                 }
-                manager.Object.SetActive(false);
+                sceneCameras.Object.SetActive(false);
             }
         );
         Scenes.Load("Track");

@@ -45,7 +45,7 @@ public sealed class RaceRouteTests : IDisposable
     }
 
     [Fact]
-    public void Every_challenge_of_the_cups_has_a_stretch_of_its_track()
+    public void Every_round_of_the_cups_has_a_stretch_of_its_track()
     {
         GameTables.Register();
         foreach (var cup in GameData.Instance.ChampionshipData.Cups)
@@ -64,12 +64,12 @@ public sealed class RaceRouteTests : IDisposable
     public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
     {
         var (road, line) = TestRoad.Load(TrackId.VEXHOLT);
-        TrackRoads.ChallengePath = PlotRoute(road, 100, 300);
+        TrackRoads.RacePath = PlotRoute(road, 100, 300);
         var racer = new Walker(line.At(500).Position) { IsRacing = true };
         var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
         _host.Frame();
         racer.Update();
-        Assert.Same(TrackRoads.ChallengePath, racer.Track.TrackPathCurrent);
+        Assert.Same(TrackRoads.RacePath, racer.Track.TrackPathCurrent);
         Assert.InRange(racer.Track.PathParametric, 0, 0.01f);
 
         for (int frame = 0; frame < 60 * 7; frame++)

@@ -41,8 +41,8 @@ public sealed class FirstRaceTests : IDisposable
     public void Who_does_what_is_shown_is_fired_at_and_comes_home(int seed)
     {
         OpenRaces(seed);
-        ChallengeResult? result = null;
-        RaceSession.ChallengeFinished += finished => result = finished;
+        RoundResult? result = null;
+        RaceSession.RoundFinished += finished => result = finished;
         float shot = 0;
         WeaponBase.Fired += ship => shot = !ship.IsPlayer && shot == 0 ? ship.Fight.Progress : shot;
 
@@ -69,15 +69,15 @@ public sealed class FirstRaceTests : IDisposable
         var player = new ObedientPlayer(_host);
         for (int step = 0; step < MostSteps && RaceSession.Round is not { DoWaitOnCountdown: true }; step++)
             player.Act();
-        var race = RaceSession.Round!;
+        var round = RaceSession.Round!;
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 30));
         _host.Advance(10);
         var example = ScreenRace.Instance!.LaunchExample.Object;
-        Assert.Equal((null, true), (race.SecondsToStart, example.IsActive));
+        Assert.Equal((null, true), (round.SecondsToStart, example.IsActive));
         _host.TapAt(Screen.SafeArea.Centre);
-        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 10));
-        Assert.Equal((false, false), (race.PlayerLaunched, example.IsActive));
-        Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, 10));
+        Assert.Equal((false, false), (round.PlayerLaunched, example.IsActive));
+        Assert.True(_host.AdvanceUntil(() => round.PlayerLaunched, 5));
     }
 
     [Theory]

@@ -45,7 +45,7 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
         ScreenAchievements.Instance is { IsShowing: true } || ScreenLayerNavigationPanel.Instance.OrNone() is { ActiveTab: Feature.GARAGE or Feature.PROFILE or Feature.PREMIUM_STORE };
 
     private static bool IsOnTrack =>
-        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);
+        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board && Elements.CanReach(board.MergeSlots[0].Rect);
 
     private void Play()
     {

@@ -47,17 +47,17 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         if (comesFromCards)
             PlayUntil(static () => IsShownWayBack(ScreenCardCollection.Instance!) && CanGoToRaces());
         GoToRaces();
-        var races = new HashSet<Round>();
+        var rounds = new HashSet<Round>();
         PlayUntil(() =>
         {
-            if (RaceSession.Round is { } race)
-                races.Add(race);
+            if (RaceSession.Round is { } round)
+                rounds.Add(round);
             return Lessons.HasCompleted(LessonId.FirstRace) && Lessons.Current is null && SceneChanges.HudOnTop;
         });
         Learn(LessonId.CardCollection);
         Host.Advance(5);
         Assert.Null(Lessons.Current);
-        Assert.Single(races);
+        Assert.Single(rounds);
         Assert.Equal([LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace], Learnt.Where(static lesson => lesson is not (LessonId.CardCollection or LessonId.FirstWeapon)).TakeLast(3));
     }
 

@@ -9,11 +9,11 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 /// <summary>Words beside a place of the 3D view, on a dark card that fits them.</summary>
 internal static class FloatingTextLayout
 {
-    public static void Register() => AssetLibrary.Register(DebugFloatingTextPool.PrefabName, Build);
+    public static void Register() => AssetLibrary.Register(DebugFloatingTextPool.TemplateName, Build);
 
     private static SceneObject Build()
     {
-        var canvas = Building.NewCanvas(DebugFloatingTextPool.PrefabName);
+        var canvas = Building.NewCanvas(DebugFloatingTextPool.TemplateName);
         canvas.IsInWorld = true;
         canvas.Object.Add<FadeGroup>().TakesTouches = false;
         var card = canvas.Rect.Panel("Card", Place.Centre(10, 30), DeveloperOverlays.Glass);

@@ -109,10 +109,10 @@ internal static class LessonPages
     private static void MakeRoom()
     {
         const int slotsNeeded = 2;
-        if (MergeBoard.Instance is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
-        int free = grid.MergeSlots.Count(static slot => slot.State == MergeSlotState.Empty);
-        foreach (var slot in grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject?.ItemLevel).Take(slotsNeeded - free).ToArray())
+        int free = board.MergeSlots.Count(static slot => slot.State == MergeSlotState.Empty);
+        foreach (var slot in board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject?.ItemLevel).Take(slotsNeeded - free).ToArray())
             slot.ResetToEmpty();
     }
 

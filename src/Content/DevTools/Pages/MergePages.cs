@@ -74,7 +74,7 @@ internal static class MergePages
         new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship))
         {
             State = () =>
-                MergeBoard.Instance is { IsAGridLoaded: true } grid && grid.IsShipInPlay(ship.ItemId) ? "flies"
+                MergeBoard.Instance is { IsAGridLoaded: true } board && board.IsShipInPlay(ship.ItemId) ? "flies"
                 : KnownShips.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
                 : "",
         };
@@ -84,7 +84,7 @@ internal static class MergePages
     {
         KnownShips.UnlockShip(ship.ItemLevel);
         var start = TrackRoads.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
-        if (MergeBoard.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board || !board.CreateItem(ship, start))
             Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
     }
 

@@ -19,7 +19,7 @@ internal static class PoolPages
                 ]
         );
 
-    private static DeveloperPage PageOf(PrefabPool pool) =>
+    private static DeveloperPage PageOf(TemplatePool pool) =>
         new(
             "layers",
             pool.Object.Name,
@@ -38,9 +38,9 @@ internal static class PoolPages
             State = () => Describe(pool.Usage!),
         };
 
-    private static IEnumerable<PrefabPool> InterfacePools => World.FindAll<PrefabPool>().Where(static pool => pool.Usage is not null);
+    private static IEnumerable<TemplatePool> InterfacePools => World.FindAll<TemplatePool>().Where(static pool => pool.Usage is not null);
 
-    private static ActionRow RowOf(PoolShortage rule, PrefabPool pool) =>
+    private static ActionRow RowOf(PoolShortage rule, TemplatePool pool) =>
         ActionRow.Switch(MemberNames.ToWords($"{rule}"), () => pool.Shortage == rule, () => pool.Shortage = rule);
 
     private static FactRow RowOf(string name, IPoolUsage usage) => new(name, () => Describe(usage));

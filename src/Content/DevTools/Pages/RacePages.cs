@@ -29,8 +29,8 @@ internal static class RacePages
                     new("The race that runs", new FactRow("Round", NameOfRound), Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",
-                        PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
-                        PerfectStart("Opponent", static race => race.PerfectOpponent, static (race, isPerfect) => race.PerfectOpponent = isPerfect)
+                        PerfectStart("Player", static round => round.PerfectPlayer, static (round, isPerfect) => round.PerfectPlayer = isPerfect),
+                        PerfectStart("Opponent", static round => round.PerfectOpponent, static (round, isPerfect) => round.PerfectOpponent = isPerfect)
                     ),
                     new("Events", [.. RaceEvents.All.Select(static running => new PageRow(EventPage(running)))]),
                 ]
@@ -90,11 +90,11 @@ internal static class RacePages
     private static FlagRow PerfectStart(string name, Func<Round, bool> get, Action<Round, bool> set) =>
         new(
             name,
-            () => RaceSession.Round.OrNone() is { } race && get(race),
+            () => RaceSession.Round.OrNone() is { } round && get(round),
             isPerfect =>
             {
-                if (RaceSession.Round.OrNone() is { } race)
-                    set(race, isPerfect);
+                if (RaceSession.Round.OrNone() is { } round)
+                    set(round, isPerfect);
             }
         );
 

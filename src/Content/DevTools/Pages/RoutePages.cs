@@ -103,7 +103,7 @@ internal static class RoutePages
     {
         var host = (World.FindFirst<RouteLines>().OrNone() ?? new SceneObject("Route").Add<RouteLines>()).Object;
         return round.TryGeneratePath(out var way, host)
-            ? $"{way.PathLength:0} units, {way.ShareOn(TrackRoads.ChallengePath!):P0} of them as it is flown"
+            ? $"{way.PathLength:0} units, {way.ShareOn(TrackRoads.RacePath!):P0} of them as it is flown"
             : "No way leads to the finish";
     }
 

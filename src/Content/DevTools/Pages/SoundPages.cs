@@ -88,17 +88,17 @@ internal static class SoundPages
     /// <summary>Repeats the sound in such a way that only the one that plays changes.</summary>
     private static void MakeHigher(SoundSource sound)
     {
-        if (SoundSystem.Instance.OrNone() is not { } facade || sound.SoundEffectInfo is not { } group)
+        if (SoundSystem.Instance.OrNone() is not { } sounds || sound.Effect is not { } group)
             return;
         var order = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying, FollowTarget = sound.FollowTarget, Point = sound.Transform.Position, Tag = sound.Tag };
         if (sound.Source.IsLooping)
-            facade.PlayLoopingSFX(group.SoundGroupName, order);
+            sounds.PlayLoopingSFX(group.SoundGroupName, order);
         else
-            facade.PlayOneShotSFX(group.SoundGroupName, order);
+            sounds.PlayOneShotSFX(group.SoundGroupName, order);
     }
 
     private static ActionRow RowOf(SoundSource sound) =>
-        new($"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}", () => MakeHigher(sound))
+        new($"{sound.Effect?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}", () => MakeHigher(sound))
         {
             State = () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}",
         };

@@ -38,14 +38,14 @@ public static class MergeGridLayout
         var slots = area.Element("Slots", Place.Fill());
         var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
         area.WhenWide(Place.BottomCentre(wideBottom, Width, WideHeight));
-        var manager = area.Object.Add<MergeBoard>();
-        manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
-        manager.MergeSlots = new MergeSlot[NumSlots];
-        for (int i = 0; i < manager.MergeSlots.Length; i++)
-            manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
+        var board = area.Object.Add<MergeBoard>();
+        board.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
+        board.MergeSlots = new MergeSlot[NumSlots];
+        for (int i = 0; i < board.MergeSlots.Length; i++)
+            board.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         slots.Object.Add<GridShape>().Changed = (isWide, shown) => Arrange(grid, isWide, shown);
-        MergeWaves.AddTo(panel, manager.MergeSlots);
-        return manager;
+        MergeWaves.AddTo(panel, board.MergeSlots);
+        return board;
     }
 
     private static void Arrange(GridLayout grid, bool isWide, int shown)

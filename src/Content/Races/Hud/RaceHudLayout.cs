@@ -54,7 +54,7 @@ internal static class RaceHudLayout
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.LaunchExample = page.AddLaunchExample();
-        screen.ChallengeResultPanel = page.AddRoundResult(screen);
+        screen.RoundResultPanel = page.AddRoundResult(screen);
         screen.ImgBlackout = page.Decoration("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
 

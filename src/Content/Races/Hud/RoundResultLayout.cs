@@ -24,9 +24,9 @@ internal static class RoundResultLayout
     private static readonly TextStyle Rule = TextStyles.Label.Sized(27).Shadowed(3);
 
     /// <summary>Seconds until the word begins to come, until it is there, and until its ripple has gone and the points count.</summary>
-    private const float WordStart = ChallengeResultPanel.SecondsBeforeWord;
+    private const float WordStart = RoundResultPanel.SecondsBeforeWord;
     private const float WordEnd = WordStart + 0.35f;
-    private const float RippleEnd = WordStart + ChallengeResultPanel.WordSeconds;
+    private const float RippleEnd = WordStart + RoundResultPanel.WordSeconds;
 
     private static readonly AnimationClip Entry = new AnimationClip("Entry", RippleEnd + 0.35f)
         .With("Winner", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
@@ -39,10 +39,10 @@ internal static class RoundResultLayout
         .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f)
         .With("Rule", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f);
 
-    public static ChallengeResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
+    public static RoundResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
     {
         var room = page.Element("Round result", Place.Fill()).WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).NeedsHeight(static () => Canvas.DesignSize.Y);
-        var panel = room.Object.Add<ChallengeResultPanel>();
+        var panel = room.Object.Add<RoundResultPanel>();
         (panel.Player, panel.Opponent) = (screen.RacerInfoPlayer, screen.RacerInfoOpponent);
         panel.Left += screen.OnResultSeen;
         panel.Movement = room.Object.Add<ClipPlayer>();
@@ -76,7 +76,7 @@ internal static class RoundResultLayout
         room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColorOf(isWon));
 
     /// <summary>Tells where the points come from, and what they are for.</summary>
-    private static void DrawRule(InterfaceRect room, ChallengeResult result)
+    private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         int forWin = GameData.Instance.RacePointsForWin;
         int forLead = result.PointsWinner - forWin;
@@ -85,7 +85,7 @@ internal static class RoundResultLayout
             : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
         var chosen = RaceSession.Current!;
-        if (chosen.IsFinalChallenge)
+        if (chosen.IsFinalRound)
             return;
         var scoreboard = chosen.Scoreboard;
         string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", chosen.Race.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);

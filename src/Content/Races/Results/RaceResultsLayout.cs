@@ -41,7 +41,7 @@ internal static class RaceResultsLayout
         screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
-        screen.StarBar.Draw = room => room.StarBar(Place.Fill(), screen.Flown.Scoreboard.ChallengeResults);
+        screen.StarBar.Draw = room => room.StarBar(Place.Fill(), screen.Flown.Scoreboard.RoundResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         screen.TxtTapToContinue.Rect.TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
@@ -96,7 +96,7 @@ internal static class RaceResultsLayout
             return flown.Scoreboard.WorstSetback is { } setback ? Tell(setback, flown.Opponent.Name) : "";
         if (flown.Race.Challenges.Length > 1)
             return "";
-        float lead = flown.GetResultForCurrentChallenge()!.PlayerWinMarginSeconds;
+        float lead = flown.GetResultOfCurrentRound()!.PlayerWinMarginSeconds;
         return lead < ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 

@@ -45,8 +45,8 @@ internal static class VersusRound
         band.LocalRotation = Rotations.Euler(0, 0, VersusGround.Turn);
         band.Decoration("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 0, 6, Color.White).WithShadow(20, 0.6f, 0));
         band.Bend(Place.Left(112, 56, 8, 8), challenge);
-        float words = NameSeconds + (chosen.ChallengeIndex == 0 ? RoundDelay : 0);
-        string number = KitTexts.Filled("TEXT_CHALLENGE_NO", chosen.Race.Challenges.Length > 1 ? chosen.ChallengeIndex + 1 : "");
+        float words = NameSeconds + (chosen.RoundIndex == 0 ? RoundDelay : 0);
+        string number = KitTexts.Filled("TEXT_CHALLENGE_NO", chosen.Race.Challenges.Length > 1 ? chosen.RoundIndex + 1 : "");
         var numberLabel = band.Label("Number", Place.At(196, 18, 460, 30), number, TextStyles.Title.InCapitals().Sized(28));
         numberLabel.Color = Palette.Cyan;
         numberLabel.TickerText(words);

@@ -59,7 +59,7 @@ internal static class OfflineEarningsLayout
     {
         var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;
-        screen.AdBtnStateController = video.Object.Add<VideoButtonSwitch>();
+        screen.VideoSwitch = video.Object.Add<VideoButtonSwitch>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
         screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;

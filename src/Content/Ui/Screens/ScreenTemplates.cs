@@ -41,11 +41,11 @@ public static class ScreenTemplates
         root.FillsWideWindow = true;
         SideGround.AddTo(root.Rect);
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
-        var facade = root.Object.Add<ScreenStack>();
-        facade.MainCanvas = root;
-        facade.SecondaryCanvas = Building.NewCanvas("Screens over all");
-        facade.SecondaryCanvas.FillsWindow = true;
-        facade.SecondaryCanvas.Object.KeepAcrossScenes();
+        var stack = root.Object.Add<ScreenStack>();
+        stack.MainCanvas = root;
+        stack.SecondaryCanvas = Building.NewCanvas("Screens over all");
+        stack.SecondaryCanvas.FillsWindow = true;
+        stack.SecondaryCanvas.Object.KeepAcrossScenes();
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;

@@ -62,7 +62,7 @@ public sealed partial class ActorDataShip
         {
             if (!ship.IsActorAlive || ship.IdActor == exclusion || ship.TrackData is not { WayPointCurrent: { } place, TrackPathCurrent: var path })
                 continue;
-            bool isRoute = path == TrackRoads.ChallengePath;
+            bool isRoute = path == TrackRoads.RacePath;
             if (place.GetPath(isRoute) == wayPoint.GetPath(isRoute) && Math.Abs(place.GetIndex(isRoute) - wayPoint.GetIndex(isRoute)) <= buffer)
                 found.Add(ship);
         }

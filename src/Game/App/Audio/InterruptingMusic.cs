@@ -14,7 +14,7 @@ public static class InterruptingMusic
     private const float EffectsReturnSeconds = 0.5f;
 
     private static VolumeGroup.VolumeMultiplier? _volumeMultiplierSFX;
-    private static PieceOfMusic? _musicGroupBeforeTempMusicStarted;
+    private static PieceOfMusic? _interrupted;
     private static Routine? _pendingStep;
     private static bool _isWanted;
 
@@ -22,7 +22,7 @@ public static class InterruptingMusic
         StaticState.OnReset(() =>
         {
             _volumeMultiplierSFX = null;
-            _musicGroupBeforeTempMusicStarted = null;
+            _interrupted = null;
             _pendingStep = null;
             _isWanted = false;
         });
@@ -43,7 +43,7 @@ public static class InterruptingMusic
         _isWanted = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
-            _musicGroupBeforeTempMusicStarted = sounds.MusicInfo;
+            _interrupted = sounds.CurrentMusic;
         sounds.FadeMusicOut(fadeOutDuration);
         if (soundGroupId is null)
             return;
@@ -62,7 +62,7 @@ public static class InterruptingMusic
 
     private static void ReturnToMusicBefore(SoundSystem sounds)
     {
-        if (_musicGroupBeforeTempMusicStarted is { } before)
+        if (_interrupted is { } before)
             sounds.PlayMusic(before.MusicGroupName, allowRetrigger: true);
         sounds.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, _volumeMultiplierSFX, EffectsReturnSeconds);
         _volumeMultiplierSFX = null;

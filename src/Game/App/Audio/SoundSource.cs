@@ -9,14 +9,13 @@ public sealed class SoundSource : Component
     private const float RepeatStep = 0.1f;
 
     private AudioSource _audioSource = null!;
-    private SoundEffect? _soundEffectInfo;
     private SoundOrder _order;
     private float _startTime;
     private bool _startedPlaying;
 
-    public SoundEffect? SoundEffectInfo => _soundEffectInfo;
+    public SoundEffect? Effect { get; private set; }
 
-    public int Priority => _soundEffectInfo?.PoolPriority ?? 0;
+    public int Priority => Effect?.PoolPriority ?? 0;
 
     public string Tag => _order.Tag ?? "";
 
@@ -26,10 +25,10 @@ public sealed class SoundSource : Component
 
     protected override void OnCreated() => _audioSource = Object.GetOrAdd<AudioSource>();
 
-    public AudioSource Play(SoundEffect info, in SoundOrder order, bool isLoop)
+    public AudioSource Play(SoundEffect effect, in SoundOrder order, bool isLoop)
     {
-        _soundEffectInfo = info;
-        _audioSource.Group = info.MixerGroup;
+        Effect = effect;
+        _audioSource.Group = effect.MixerGroup;
         _audioSource.IsLooping = isLoop;
         return Begin(order);
     }
@@ -47,14 +46,14 @@ public sealed class SoundSource : Component
         if (!_startedPlaying || !order.Repeat.HasFlag(SoundRepeat.Restart))
             return _audioSource;
         _audioSource.Stop();
-        _audioSource.Clip = _soundEffectInfo!.GetClip();
+        _audioSource.Clip = Effect!.GetClip();
         _audioSource.Play();
         return _audioSource;
     }
 
     /// <summary>Called in every frame. A delayed sound begins here.</summary>
     /// <returns>True when the sound is over.</returns>
-    public bool UpdateElement()
+    public bool UpdateSound()
     {
         bool isStopped = _startTime < 0;
         if (!isStopped && SoundSystem.RealTime < _startTime)
@@ -66,10 +65,10 @@ public sealed class SoundSource : Component
         return false;
     }
 
-    public void TellEnd() => _order.OnCompleted?.Invoke(_soundEffectInfo!);
+    public void TellEnd() => _order.OnCompleted?.Invoke(Effect!);
 
     /// <summary>If the target is destroyed, the sound stays where it was.</summary>
-    public void LateUpdateElement()
+    public void Follow()
     {
         if (_order.FollowTarget.OrNone() is not { } target)
             return;
@@ -91,7 +90,7 @@ public sealed class SoundSource : Component
     {
         Take(order);
         _audioSource.Stop();
-        _audioSource.Clip = _soundEffectInfo!.GetClip();
+        _audioSource.Clip = Effect!.GetClip();
         _startTime = SoundSystem.RealTime + order.Delay;
         _startedPlaying = false;
         if (order.Delay == 0)
@@ -110,8 +109,8 @@ public sealed class SoundSource : Component
     private void StartPlaying()
     {
         _startedPlaying = true;
-        _soundEffectInfo!.SourceSettings.ApplyToAudioSource(_audioSource);
-        _audioSource.Volume *= _soundEffectInfo.VolumeMulti;
+        Effect!.SourceSettings.ApplyToAudioSource(_audioSource);
+        _audioSource.Volume *= Effect.VolumeMulti;
         _audioSource.Play();
     }
 }

@@ -7,18 +7,18 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>A fixed number of sources. When all are busy, a more important sound takes the source of the least important one.</summary>
 public sealed class SoundSources
 {
-    private readonly Stack<SoundSource> _unusedElements = new();
-    private readonly List<SoundSource> _usedElements = [];
+    private readonly Stack<SoundSource> _free = new();
+    private readonly List<SoundSource> _busy = [];
 
     /// <summary>Sources that play or wait to play, the oldest first.</summary>
-    public IReadOnlyList<SoundSource> UsedElements => _usedElements;
+    public IReadOnlyList<SoundSource> Busy => _busy;
 
     public bool IsSpeaking
     {
         get
         {
-            foreach (var element in _usedElements)
-                if (element is { SoundEffectInfo.IsSpoken: true, Source.IsPlaying: true })
+            foreach (var source in _busy)
+                if (source is { Effect.IsSpoken: true, Source.IsPlaying: true })
                     return true;
             return false;
         }
@@ -27,16 +27,16 @@ public sealed class SoundSources
     public SoundSources(int size, string nameIdentifier, Transform parent)
     {
         for (int i = 0; i < size; i++)
-            _unusedElements.Push(new SceneObject($"{nameIdentifier}SFXPool{i}", parent).Add<SoundSource>());
+            _free.Push(new SceneObject($"{nameIdentifier}SFXPool{i}", parent).Add<SoundSource>());
     }
 
-    public SoundSource? GetFreeElement(int priority)
+    public SoundSource? TakeSource(int priority)
     {
-        while (_unusedElements.TryPop(out var free))
+        while (_free.TryPop(out var free))
         {
             if (free)
             {
-                _usedElements.Add(free);
+                _busy.Add(free);
                 return free;
             }
             Log.Error("SoundFacadePool.GetFreeElement() - Element was null! This should not happen");
@@ -48,11 +48,11 @@ public sealed class SoundSources
     }
 
     /// <summary>The first source that plays a sound of that group.</summary>
-    public SoundSource? GetExistingElement(SoundEffect group)
+    public SoundSource? FindPlaying(SoundEffect group)
     {
-        foreach (var element in _usedElements)
-            if (element.SoundEffectInfo == group)
-                return element;
+        foreach (var source in _busy)
+            if (source.Effect == group)
+                return source;
         return null;
     }
 
@@ -60,25 +60,25 @@ public sealed class SoundSources
     public string ReportPools()
     {
         var text = new StringBuilder("Unused Elements\n");
-        foreach (var element in _unusedElements)
-            text.Append(element.Name).Append('\n');
+        foreach (var source in _free)
+            text.Append(source.Name).Append('\n');
         text.Append("\n\nUsed Elements\n");
-        foreach (var element in _usedElements)
-            text.Append(element.Name).Append(": ").Append(element.Source.Clip?.Name).Append('\n');
+        foreach (var source in _busy)
+            text.Append(source.Name).Append(": ").Append(source.Source.Clip?.Name).Append('\n');
         return text.ToString();
     }
 
     /// <summary>Handlers that are told of a sound's end may start the next one.</summary>
-    public void UpdateUsedElements()
+    public void Update()
     {
-        for (int i = 0; i < _usedElements.Count; )
+        for (int i = 0; i < _busy.Count; )
         {
-            var element = _usedElements[i];
-            if (element.UpdateElement())
+            var source = _busy[i];
+            if (source.UpdateSound())
             {
-                _usedElements.RemoveAt(i);
-                _unusedElements.Push(element);
-                element.TellEnd();
+                _busy.RemoveAt(i);
+                _free.Push(source);
+                source.TellEnd();
             }
             else
             {
@@ -87,20 +87,20 @@ public sealed class SoundSources
         }
     }
 
-    public void LateUpdateUsedElements()
+    public void LateUpdate()
     {
-        foreach (var element in _usedElements)
-            element.LateUpdateElement();
+        foreach (var source in _busy)
+            source.Follow();
     }
 
     private SoundSource? FindVictim(int priority)
     {
         SoundSource? victim = null;
-        foreach (var element in _usedElements)
-            if (element.Priority < priority)
+        foreach (var source in _busy)
+            if (source.Priority < priority)
             {
-                victim = element;
-                priority = element.Priority;
+                victim = source;
+                priority = source.Priority;
             }
         return victim;
     }

@@ -13,7 +13,7 @@ public sealed partial class SoundSystem
     private SoundSources _loopingPool = null!;
 
     /// <summary>All effects that play or wait to play.</summary>
-    public IEnumerable<SoundSource> PlayingSFX => _oneShotPool.UsedElements.Concat(_loopingPool.UsedElements);
+    public IEnumerable<SoundSource> PlayingSFX => _oneShotPool.Busy.Concat(_loopingPool.Busy);
 
     /// <summary>What each source of effects plays, for developers.</summary>
     public string ReportPools() => $"{_oneShotPool.ReportPools()}\n{_loopingPool.ReportPools()}";
@@ -36,13 +36,13 @@ public sealed partial class SoundSystem
 
     public void StopAllLoopingAudio(Predicate<SoundSource> isWanted)
     {
-        foreach (var element in _loopingPool.UsedElements)
-            if (isWanted(element))
-                element.Stop();
+        foreach (var source in _loopingPool.Busy)
+            if (isWanted(source))
+                source.Stop();
     }
 
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
-        StopAllLoopingAudio(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
+        StopAllLoopingAudio(source => source.Effect?.SoundGroupName == soundGroupId);
 
     /// <summary>Stops the sound, even if it hasn't started yet.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
@@ -53,12 +53,12 @@ public sealed partial class SoundSystem
 
     private void FillEffectLookup()
     {
-        foreach (var info in SoundEffectGroups)
+        foreach (var effect in SoundEffectGroups)
         {
-            _sfxLookup[info.SoundGroupName] = info;
-            if (info.MixerGroup is null)
+            _sfxLookup[effect.SoundGroupName] = effect;
+            if (effect.MixerGroup is null)
                 Log.Error(
-                    $"SoundFacade - Sound effect group \"{info.SoundGroupName}\" does not have a mixer group assigned! Consider assigning it to either GUI or Game",
+                    $"SoundFacade - Sound effect group \"{effect.SoundGroupName}\" does not have a mixer group assigned! Consider assigning it to either GUI or Game",
                     this
                 );
         }
@@ -66,18 +66,18 @@ public sealed partial class SoundSystem
 
     private AudioSource? Play(SoundSources pool, string soundGroupId, in SoundOrder order)
     {
-        if (!_sfxLookup.TryGetValue(soundGroupId, out var info))
+        if (!_sfxLookup.TryGetValue(soundGroupId, out var effect))
         {
             Log.Error($"No SFX with Group ID Key: {soundGroupId}", this);
             return null;
         }
-        if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
+        if (order.Repeat != SoundRepeat.Beside && pool.FindPlaying(effect).OrNone() is { } playing)
             return playing.Change(order);
         if (order.Repeat.HasFlag(SoundRepeat.OnlyIfPlaying))
             return null;
         bool isLoop = pool == _loopingPool;
-        if (pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
-            return element.Play(info, order, isLoop);
+        if (pool.TakeSource(effect.PoolPriority).OrNone() is { } source)
+            return source.Play(effect, order, isLoop);
         if (isLoop)
             Log.Error("No free elements!", this);
         return null;

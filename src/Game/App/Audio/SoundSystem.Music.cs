@@ -16,7 +16,6 @@ public sealed partial class SoundSystem
     private AudioSource _asMusic1 = null!;
     private AudioSource _asMusic2 = null!;
     private MusicState _currentMusicState;
-    private PieceOfMusic? _currentMusicInfo;
     private bool _isMusicFading;
     private float _musicFadeStartTime;
     private float _musicFadeDuration;
@@ -24,7 +23,7 @@ public sealed partial class SoundSystem
     private float _music2FadeStartDB;
 
     /// <summary>Gets the new piece, or null when the music has ended.</summary>
-    public static event Action<PieceOfMusic?>? MusicInfoChanged;
+    public static event Action<PieceOfMusic?>? MusicChanged;
 
     public enum MusicState
     {
@@ -34,31 +33,31 @@ public sealed partial class SoundSystem
         Track2,
     }
 
-    public PieceOfMusic? MusicInfo => _currentMusicInfo;
+    public PieceOfMusic? CurrentMusic { get; private set; }
 
     private AudioSource CurrentSource => _currentMusicState == MusicState.Track2 ? _asMusic2 : _asMusic1;
 
     public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false)
     {
-        if (!_musicLookup.TryGetValue(soundGroupId, out var info))
+        if (!_musicLookup.TryGetValue(soundGroupId, out var piece))
         {
             Log.Error($"No Music with Group ID Key: {soundGroupId}", this);
             return;
         }
-        bool isPlaying = ReferenceEquals(info, _currentMusicInfo) && _currentMusicState != MusicState.None;
+        bool isPlaying = ReferenceEquals(piece, CurrentMusic) && _currentMusicState != MusicState.None;
         if (isPlaying && !allowRetrigger)
             return;
 
-        _currentMusicInfo = info;
-        MusicInfoChanged.Raise(info);
+        CurrentMusic = piece;
+        MusicChanged.Raise(piece);
         _currentMusicState = _currentMusicState == MusicState.Track1 ? MusicState.Track2 : MusicState.Track1;
         var source = CurrentSource;
-        var clip = info.GetClip();
+        var clip = piece.GetClip();
         // The source may still have the piece before the last one, if that was fading away.
         ReturnClip(source);
         source.Clip = clip;
-        source.Pan = info.Pan;
-        source.Volume = info.Volume;
+        source.Pan = piece.Pan;
+        source.Volume = piece.Volume;
         source.Play();
         if (crossFadeTime != 0)
             StartMusicFade(crossFadeTime);
@@ -81,8 +80,8 @@ public sealed partial class SoundSystem
         _asMusic2 = CreateMusicSource("Music2", MixerGroupMusicTrack2);
         MixerProject!.SetLevel(MixerParamVolMusic1, VolumeDbMin);
         MixerProject.SetLevel(MixerParamVolMusic2, VolumeDbMin);
-        foreach (var info in Music)
-            _musicLookup[info.MusicGroupName] = info;
+        foreach (var piece in Music)
+            _musicLookup[piece.MusicGroupName] = piece;
     }
 
     private AudioSource CreateMusicSource(string name, MixerGroup? group)
@@ -131,8 +130,8 @@ public sealed partial class SoundSystem
         Settle(_asMusic2, MixerParamVolMusic2, _currentMusicState == MusicState.Track2);
         if (_currentMusicState != MusicState.None)
             return;
-        _currentMusicInfo = null;
-        MusicInfoChanged.Raise(null);
+        CurrentMusic = null;
+        MusicChanged.Raise(null);
     }
 
     private void Settle(AudioSource source, string level, bool isCurrent)

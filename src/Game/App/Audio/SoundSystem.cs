@@ -69,8 +69,8 @@ public sealed partial class SoundSystem : InitialisationObject
             return;
         UpdateMusicFade();
         UpdateGameSfxFade();
-        _oneShotPool.UpdateUsedElements();
-        _loopingPool.UpdateUsedElements();
+        _oneShotPool.Update();
+        _loopingPool.Update();
         UpdateRoomForSpeech();
     }
 
@@ -78,8 +78,8 @@ public sealed partial class SoundSystem : InitialisationObject
     {
         if (!_initialised)
             return;
-        _oneShotPool.LateUpdateUsedElements();
-        _loopingPool.LateUpdateUsedElements();
+        _oneShotPool.LateUpdate();
+        _loopingPool.LateUpdate();
         UpdateVolumeMultiplierCrossfades();
     }
 

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.App.Audio;
 public static class Sounds
 {
     /// <summary>The music that plays. Null if there is none.</summary>
-    public static PieceOfMusic? Music => Output.OrNone()?.MusicInfo;
+    public static PieceOfMusic? Music => Output.OrNone()?.CurrentMusic;
 
     private static SoundSystem? Output => SoundSystem.Instance;
 

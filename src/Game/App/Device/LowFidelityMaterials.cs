@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>The cheaper counterparts of materials, for the whole game.</summary>
-public sealed class LowFidelityMaterials : ScriptableSingleton<LowFidelityMaterials>
+public sealed class LowFidelityMaterials : OneAsset<LowFidelityMaterials>
 {
     public Dictionary<Material, Material> Counterparts = [];
 

@@ -32,8 +32,6 @@ public sealed class OnceADay(string key)
         }
     }
 
-    public bool IsDone(int day) => _daysDone.Contains(day);
-
     private static DateOnly LocalDate => DateOnly.FromDateTime(InternetTime.FallbackNow.ToLocalTime());
 
     /// <returns>False when that day was done already.</returns>

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.App.Online;
 /// The publisher's addresses on the web. An empty address means that there is no such page or server, and the game does without
 /// it. The same goes for one that is no address, which the log names.
 /// </summary>
-public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
+public sealed class PublisherPages : OneAsset<PublisherPages>
 {
     public string Website { get; init => field = Check(value); } = "";
 

@@ -54,7 +54,7 @@ public abstract class BlueprintComponent : Component
 
     protected override void OnCreated()
     {
-        if (InitialisationType == InitializeType.Awake)
+        if (InitialisationType == InitializeType.Creation)
             EnsureBlueprint();
     }
 

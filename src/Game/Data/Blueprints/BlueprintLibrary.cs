@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>All blueprints by name.</summary>
-public sealed class BlueprintLibrary : ScriptableSingleton<BlueprintLibrary>
+public sealed class BlueprintLibrary : OneAsset<BlueprintLibrary>
 {
     private readonly OrderedDictionary<string, DataBlueprint> _blueprints = [];
 

@@ -3,9 +3,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-public sealed class DebugFloatingTextPool : DebugRenderPrefabPool<DebugFloatingTextPool, DebugFloatingText>
+public sealed class DebugFloatingTextPool : DebugRenderTemplatePool<DebugFloatingTextPool, DebugFloatingText>
 {
-    public const string PrefabName = nameof(DebugFloatingText);
+    public const string TemplateName = nameof(DebugFloatingText);
 
-    protected override SceneObject? Prefab => AssetLibrary.Find<SceneObject>(PrefabName);
+    protected override SceneObject? Template => AssetLibrary.Find<SceneObject>(TemplateName);
 }

@@ -43,7 +43,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
     private ActorLogicSpliner.DistancePassedCallback? _lapMark;
     private double _lapBegan;
 
-    private static SceneObject ShipTemplate => GameData.Instance.GetShipData(ShipType)!.Prefab!;
+    private static SceneObject ShipTemplate => GameData.Instance.GetShipData(ShipType)!.Template!;
 
     public ActorLogicShip? Shooter { get; private set; }
 
@@ -169,8 +169,8 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
 
     private ObjectSpawner AddSpawner(SceneObject template)
     {
-        var copies = Object.Add<BasicPrefabInstantiator>();
-        copies.Prefab = template;
+        var copies = Object.Add<TemplateCopier>();
+        copies.Template = template;
         var spawner = Object.Add<ObjectSpawner>();
         spawner.ObjectInstantiator = copies;
         return spawner;

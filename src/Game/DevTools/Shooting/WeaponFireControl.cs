@@ -50,7 +50,7 @@ public sealed class WeaponFireControl : Component
         _owner!.HasWeaponValid
         && (
             GameModes.Current is GameModes.GameMode.Merge or GameModes.GameMode.Dev
-            || RaceSession.Round is { State: < Round.ChallengeState.Results }
+            || RaceSession.Round is { State: < Round.RoundState.Results }
         );
 
     protected override void OnStart()

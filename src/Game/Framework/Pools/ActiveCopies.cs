@@ -12,10 +12,10 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
     private const string LogTag = "[InstanceManager] ";
 
     public InitializeType InitType = InitializeType.Manual;
-    public PrefabPool? PrefabPool;
+    public TemplatePool? TemplatePool;
 
-    /// <summary>Where each living instance goes back to, also after <see cref="SetPrefabPool"/>.</summary>
-    private readonly Dictionary<InstanceT, PrefabPool> _homes = [];
+    /// <summary>Where each living instance goes back to, also after <see cref="UsePool"/>.</summary>
+    private readonly Dictionary<InstanceT, TemplatePool> _homes = [];
 
     private bool _isInitialised;
 
@@ -34,11 +34,11 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
             Log.Error($"{LogTag}Initialize: Unexpected init type: {InitType}", this);
     }
 
-    public void SetPrefabPool(PrefabPool pool)
+    public void UsePool(TemplatePool pool)
     {
-        if (PrefabPool == pool)
+        if (TemplatePool == pool)
             return;
-        PrefabPool = pool;
+        TemplatePool = pool;
         if (!_isInitialised)
             return;
         Log.Warning(LogTag + "SetPrefabPool: Reinitializing prefab pool", this);
@@ -48,7 +48,7 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
     /// <summary>Null when the pool has no copy left.</summary>
     public InstanceT? CreateInstance()
     {
-        if (PrefabPool.OrNone() is not { } pool || pool.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
+        if (TemplatePool.OrNone() is not { } pool || pool.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
             return null;
         // A pool may hand out an instance that is still in use. That life ends first.
         if (_homes.ContainsKey(instance))
@@ -79,14 +79,14 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
 
     InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
-        if (InitType == InitializeType.InitFacade)
+        if (InitType == InitializeType.StartUpJob)
             SetUp();
         return InitialisationState.Finished;
     }
 
     protected override void OnCreated()
     {
-        if (InitType == InitializeType.Awake)
+        if (InitType == InitializeType.Creation)
             SetUp();
     }
 
@@ -122,7 +122,7 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
 
     private void PreparePool()
     {
-        if (PrefabPool.OrNone() is not { } pool)
+        if (TemplatePool.OrNone() is not { } pool)
             return;
         // A pool that is replaced later keeps these handlers, for the copies that are still to come back.
         pool.InstanceAllocated += copy => OnSetInstanceStateAllocated(copy.Get<InstanceT>()!);

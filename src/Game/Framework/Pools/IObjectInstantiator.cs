@@ -14,13 +14,13 @@ public interface IObjectInstantiator
 }
 
 /// <summary>Makes a new, inactive copy each time.</summary>
-public sealed class BasicPrefabInstantiator : Component, IObjectInstantiator
+public sealed class TemplateCopier : Component, IObjectInstantiator
 {
-    public SceneObject? Prefab;
+    public SceneObject? Template;
 
     public bool CanReuseInstances => false;
 
-    public SceneObject? CreateInstance() => Prefab.OrNone()?.Copy(isActive: false);
+    public SceneObject? CreateInstance() => Template.OrNone()?.Copy(isActive: false);
 
     public void DestroyInstance(SceneObject instance) => instance.OrNone()?.Destroy();
 }

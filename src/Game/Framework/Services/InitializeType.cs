@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Framework.Services;
 public enum InitializeType
 {
     /// <summary>When it is created.</summary>
-    Awake = 0,
+    Creation = 0,
 
     /// <summary>When it first starts.</summary>
     Start = 1,
@@ -13,5 +13,5 @@ public enum InitializeType
     Manual = 2,
 
     /// <summary>As a start-up job.</summary>
-    InitFacade = 3,
+    StartUpJob = 3,
 }

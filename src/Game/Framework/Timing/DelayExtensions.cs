@@ -70,7 +70,7 @@ public static class DelayExtensions
     }
 
     /// <summary>Stops the routine and forgets it.</summary>
-    public static void StopCoroutine(this Component component, ref Routine? routine)
+    public static void StopRoutine(this Component component, ref Routine? routine)
     {
         if (component)
             routine?.Stop();

@@ -70,11 +70,11 @@ public sealed partial class GarageSlot
 
     public void OnBtnPurchase()
     {
-        if (!IsForSale || MergeBoard.Instance is not { IsAGridLoaded: true } grid)
+        if (!IsForSale || MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         var price = Cost;
         if (price.IsAffordable)
-            Buy(grid, price);
+            Buy(board, price);
     }
 
     public void OnBtnUpgrade()
@@ -86,11 +86,11 @@ public sealed partial class GarageSlot
         ShipUpgraded.Raise(this);
     }
 
-    private void Buy(MergeBoard grid, in Price price)
+    private void Buy(MergeBoard board, in Price price)
     {
-        if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
+        if (!board.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
         {
-            if (!grid.IsThereFreeMergeSlot())
+            if (!board.IsThereFreeMergeSlot())
                 ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
         }

@@ -144,11 +144,11 @@ public sealed partial class GarageSlot : Component
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>
     private void ShowLimit()
     {
-        var grid = MergeBoard.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
-        bool isBeyond = grid is not null && Ship.Class > grid.ShipClassForCurrentGrid;
+        var board = MergeBoard.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
+        bool isBeyond = board is not null && Ship.Class > board.ShipClassForCurrentGrid;
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);
-        if (isBeyond && GameData.Instance.TrackData.GetTrack(grid!.CurrentlyLoadedGrid) is { } track)
+        if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
             TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.HighestShipLevelInClass);
     }
 

@@ -44,7 +44,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override string Title => Localise("BTN_GARAGE");
 
     private static int BestOfTrack =>
-        KnownShips.GetHighestUnlockedShipLevel(MergeBoard.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null);
+        KnownShips.GetHighestUnlockedShipLevel(MergeBoard.Instance is { IsAGridLoaded: true } board ? board.ShipClassForCurrentGrid : null);
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
         elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.GetShipData(elementIdx + 1)!);

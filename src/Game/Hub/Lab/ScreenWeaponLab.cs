@@ -218,7 +218,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void HideBanner()
     {
-        this.StopCoroutine(ref _bannerToCome);
+        this.StopRoutine(ref _bannerToCome);
         Banner.SetActive(false);
     }
 
@@ -227,7 +227,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         if (Banner.IsActive && TxtBanner.Text == text)
             return;
-        this.StopCoroutine(ref _bannerToCome);
+        this.StopRoutine(ref _bannerToCome);
         TxtBanner.Text = text;
         if (Banner.IsActive)
             TxtBanner.TickerText(0, SecondsToType);
@@ -272,7 +272,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         Sounds.Play(SoundGroups.GuiWeaponMerge);
         _hush.Begin();
-        this.StopCoroutine(ref _hushToEnd);
+        this.StopRoutine(ref _hushToEnd);
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
         Tweening.Fade(FuseButtons, InOrOut.Out, FadeSeconds);

@@ -81,7 +81,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     }
 
     /// <summary>False while another ship is shown.</summary>
-    private static bool IsDue() => KnownShips.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsPrefabReady;
+    private static bool IsDue() => KnownShips.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsTemplateReady;
 
     private static Ship FindShip() =>
         GameData.Instance.GetShipData(KnownShips.ShipToReveal)

@@ -172,8 +172,8 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
             return;
         End();
         // A ship without its page doesn't keep the player from going where no track is.
-        if (TrackRoads.Road.Exists() && MergeBoard.Instance.OrNone() is { } grid)
-            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
+        if (TrackRoads.Road.Exists() && MergeBoard.Instance.OrNone() is { } board)
+            Array.Find(board.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
         Log.Info($"{LogTag}....Finished....");
         ShipGone.Raise();
     }

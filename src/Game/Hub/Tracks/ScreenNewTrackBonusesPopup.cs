@@ -34,9 +34,9 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         HubMoments.Add(
             HubMoment.NewTrack,
             static () =>
-                MergeBoard.Instance is { IsAGridLoaded: true } grid
-                && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid)
-                && grid.IsThereFreeMergeSlot(),
+                MergeBoard.Instance is { IsAGridLoaded: true } board
+                && NewTrackBonus.IsWaitingAt(board.CurrentlyLoadedGrid)
+                && board.IsThereFreeMergeSlot(),
             () => Welcome(MergeBoard.Instance!.CurrentlyLoadedGrid)
         );
     }

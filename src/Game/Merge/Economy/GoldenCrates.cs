@@ -23,25 +23,25 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 
     public static void AddGoldenCrate(int crateCount)
     {
-        int level = MergeBoard.Instance is { IsAGridLoaded: true } grid ? LevelOfNewCrate(grid) : Undecided;
+        int level = MergeBoard.Instance is { IsAGridLoaded: true } board ? LevelOfNewCrate(board) : Undecided;
         _levels.Save(_levels.Load(Waiting).Concat(Enumerable.Repeat(level, crateCount)));
         _waiting.Value = Waiting + crateCount;
     }
 
     protected override void OnUpdate()
     {
-        if (Waiting == 0 || !MergeBoard.AreCrateGiftsWelcome || MergeBoard.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
+        if (Waiting == 0 || !MergeBoard.AreCrateGiftsWelcome || MergeBoard.Instance is not { IsAGridLoaded: true } board || !board.IsThereFreeMergeSlot())
             return;
         int[] levels = _levels.Load(Waiting);
-        int level = levels[0] == Undecided ? LevelOfNewCrate(grid) : levels[0];
-        if (!grid.AddCrate(FitTo(grid.ShipClassForCurrentGrid, level), CrateType.GOLD))
+        int level = levels[0] == Undecided ? LevelOfNewCrate(board) : levels[0];
+        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, level), CrateType.GOLD))
             return;
         _levels.Save(levels[1..]);
         _waiting.Value--;
     }
 
-    private static int LevelOfNewCrate(MergeBoard grid) =>
-        Math.Max(KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
+    private static int LevelOfNewCrate(MergeBoard board) =>
+        Math.Max(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
 
     /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
     private static int FitTo(ShipClass shipClass, int level)

@@ -160,10 +160,10 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// </summary>
     private void OnSceneChanged(Scene from, Scene to)
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return;
         if (GameModes.GameModeIsMerge || GameModes.Current == GameModes.GameMode.PrinterRoom)
-            OnMergeGridSessionStart(grid.CurrentlyLoadedGrid);
+            OnMergeGridSessionStart(board.CurrentlyLoadedGrid);
         else
             OnMergeGridSessionEnd();
     }

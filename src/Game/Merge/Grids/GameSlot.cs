@@ -14,9 +14,9 @@ public sealed class GameSlot : OneInScene<GameSlot>, IDrop
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (MergeBoard.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
+        if (MergeBoard.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } board)
             return;
-        if (grid.AreMaxShipsInPlay())
+        if (board.AreMaxShipsInPlay())
             MergeBoard.Refuse(GameData.Instance.AutoDeploy ? "TEXT_BEST_SHIPS_FLY" : "TEXT_ALL_SHIPS_DEPLOYED");
         else
             dragged.PutItemInPlay();

@@ -171,9 +171,9 @@ public sealed partial class MergeGrid
         {
             if (content.Ship is not { } ship)
                 continue;
-            canAllFly &= ship.IsPrefabReady && ship.Prefab;
+            canAllFly &= ship.IsTemplateReady && ship.Template;
             // Asking whether a model is ready has it loaded.
-            _ = GameData.Instance.GetShipData(ship.Merge(ship))?.IsPrefabReady;
+            _ = GameData.Instance.GetShipData(ship.Merge(ship))?.IsTemplateReady;
         }
         return canAllFly;
     }

@@ -98,7 +98,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     /// <summary>Draws the ship as soon as its model is loaded.</summary>
     protected override void OnLateUpdate()
     {
-        if (_data is not { IsPrefabReady: true } data)
+        if (_data is not { IsTemplateReady: true } data)
             return;
         _ship.Show(this, ImgShip, data);
         _reflection.Show(this, ImgShipReflection, data);
@@ -150,8 +150,9 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
-            var visual = ship.Prefab!.Get<ActorVisualShip>()!;
-            _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) }, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
+            var visual = ship.Template!.Get<ActorVisualShip>()!;
+            var view = new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) };
+            _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, view, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
             _drawer.Values.SetFloat(ShaderProperty.Outline, OutlineWidth);
             return _drawer;
         }

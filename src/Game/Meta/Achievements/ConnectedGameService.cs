@@ -35,9 +35,9 @@ public static partial class ConnectedGameService
         Account.Changed += CheckReports;
         MergeSlot.Merged += static _ => Count(_mergeCount, ServiceAchievementType.MERGE_X_SHIPS, LeaderboardType.SHIPS_MERGED);
         KnownShips.ShipUnlocked += static (_, _) => Count(_shipsUnlockedCount, ServiceAchievementType.DISCOVER_X_SHIPS, board: null);
-        PlayerRecord.FirstTimeWeaponFiredDuringChallenge += static () =>
+        PlayerRecord.FirstShotInRound += static () =>
             Count(_weaponsFiredCount, ServiceAchievementType.FIRE_X_WEAPONS_IN_RACES, LeaderboardType.WEAPONS_FIRED);
-        RaceSession.ChallengeFinished += static result =>
+        RaceSession.RoundFinished += static result =>
         {
             if (result.PlayerWon)
                 OnChallengeWon();

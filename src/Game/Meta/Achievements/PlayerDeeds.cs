@@ -43,7 +43,7 @@ public static class PlayerDeeds
             if (isWon && race.IsBoss)
                 Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
         });
-        PlayerRecord.FirstTimeWeaponFiredDuringChallenge += static () => Count<AchievementFireWeaponsInRace>();
+        PlayerRecord.FirstShotInRound += static () => Count<AchievementFireWeaponsInRace>();
     }
 
     private static void OnMerged(MergeSlot slot)

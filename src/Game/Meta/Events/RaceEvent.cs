@@ -89,13 +89,12 @@ public sealed class RaceEvent
     {
         get
         {
-            int[] speeds =
-            [
-                .. Cup.Races.Where(static race => !race.IsBoss)
-                    .Select(static race => race.Opponent)
-                    .SelectMany(static rival => rival.ShipIdsForChallenges.Zip(rival.ShipLevelsForChallenges, static (ship, level) => GameData.Instance.GetShipData(ship)!.GetStat(ShipStat.SPEED, level))),
-            ];
+            int[] speeds = [.. Cup.Races.Where(static race => !race.IsBoss).SelectMany(static race => SpeedsOf(race.Opponent))];
             return (speeds.Min(), speeds.Max());
+
+            static IEnumerable<int> SpeedsOf(Opponent rival) => rival.ShipIdsForChallenges.Zip(rival.ShipLevelsForChallenges, SpeedOf);
+
+            static int SpeedOf(ItemId ship, int level) => GameData.Instance.GetShipData(ship)!.GetStat(ShipStat.SPEED, level);
         }
     }
 

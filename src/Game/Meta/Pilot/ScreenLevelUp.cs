@@ -59,8 +59,8 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (MergeBoard.Instance.OrNone() is { } grid)
-            grid.ResetFreeShipTimer();
+        if (MergeBoard.Instance.OrNone() is { } board)
+            board.ResetFreeShipTimer();
         MergeBoard.RequestDisableCrateGifts(true, this);
         _level = PilotProgress.PlayerLevel;
         _rewards = RankRewards.Between(PilotProgress.RewardedLevel, _level);

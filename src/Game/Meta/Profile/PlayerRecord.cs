@@ -22,12 +22,12 @@ public static class PlayerRecord
     private static readonly Saved<int> _weaponsFired = Saved.Int("WEAPON_FIRED");
     private static readonly Saved<float> _distanceTravelled = Saved.Float("DIST_TRAVELLED");
 
-    private static bool _hasFiredDuringThisChallenge;
+    private static bool _hasFiredInThisRound;
 
-    static PlayerRecord() => StaticState.OnReset(static () => _hasFiredDuringThisChallenge = false);
+    static PlayerRecord() => StaticState.OnReset(static () => _hasFiredInThisRound = false);
 
     /// <summary>Raised once in each round in which the player fires.</summary>
-    public static event Action? FirstTimeWeaponFiredDuringChallenge;
+    public static event Action? FirstShotInRound;
 
     /// <summary>Null before the first race.</summary>
     public static ItemId? FavShip => (ItemId?)_ships.Favourite;
@@ -57,7 +57,7 @@ public static class PlayerRecord
     /// <summary>Begins to count.</summary>
     public static void Watch()
     {
-        RaceSession.ChallengeDue += CountChoices;
+        RaceSession.RoundDue += CountChoices;
         FinishLine.Approached += static distance => MetresRaced += distance;
         WeaponBase.FirstUsed += static ship =>
         {
@@ -67,9 +67,9 @@ public static class PlayerRecord
         WeaponBase.Fired += static ship =>
         {
             if (ship.IsPlayer)
-                NoteShotInChallenge();
+                NoteShotInRound();
         };
-        RaceSession.ChallengeStarted += static () => _hasFiredDuringThisChallenge = false;
+        RaceSession.RoundStarted += static () => _hasFiredInThisRound = false;
         GoldenShip.Fired += IncrementWeaponFired;
     }
 
@@ -85,18 +85,18 @@ public static class PlayerRecord
     /// <summary>Called for a weapon's first shot only, also if a pilot fires it over the merge track.</summary>
     private static void IncrementWeaponFired() => TotalWeaponsFired++;
 
-    private static void NoteShotInChallenge()
+    private static void NoteShotInRound()
     {
-        if (_hasFiredDuringThisChallenge || !RaceSession.IsRaceInProgress)
+        if (_hasFiredInThisRound || !RaceSession.IsRaceInProgress)
             return;
-        _hasFiredDuringThisChallenge = true;
-        FirstTimeWeaponFiredDuringChallenge.Raise();
+        _hasFiredInThisRound = true;
+        FirstShotInRound.Raise();
     }
 
     /// <summary>Counts what the player takes into a race. A weapon that is only lent wasn't chosen.</summary>
     private static void CountChoices()
     {
-        if (RaceSession.Current!.ChallengeIndex > 0)
+        if (RaceSession.Current!.RoundIndex > 0)
             return;
         foreach (var racer in RaceSession.Current.Choices)
             CountChoice(racer.Ship, racer.Weapon);

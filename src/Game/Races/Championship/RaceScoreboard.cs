@@ -6,16 +6,16 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>The results of a race's rounds so far, and who is ahead.</summary>
 public sealed class RaceScoreboard
 {
-    private readonly ChallengeResult?[] _results = new ChallengeResult?[Race.UsualRoundCount];
+    private readonly RoundResult?[] _results = new RoundResult?[Race.UsualRoundCount];
 
     /// <summary>Results by round; null for a round that isn't decided yet.</summary>
-    public IReadOnlyList<ChallengeResult?> ChallengeResults => _results;
+    public IReadOnlyList<RoundResult?> RoundResults => _results;
 
     public int TotalPointsPlayer => _results.Sum(result => result?.PointsPlayer ?? 0);
 
     public int TotalPointsOpponent => _results.Sum(result => result?.PointsOpponent ?? 0);
 
-    public int NumRacesWonByPlayer => _results.Count(result => result is { PlayerWon: true });
+    public int NumRoundsWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
     /// <summary>What has cost the player most time, over all rounds.</summary>
     public Setback? WorstSetback => _results.Select(static result => result?.Setback).MaxBy(static setback => setback?.Seconds);
@@ -25,17 +25,17 @@ public sealed class RaceScoreboard
 
     public void Reset() => Array.Clear(_results);
 
-    public void SetResult(ChallengeResult result, int challengeIndex) => _results[challengeIndex] = result;
+    public void SetResult(RoundResult result, int roundIndex) => _results[roundIndex] = result;
 
     /// <summary>The result of a round. Null, with an error in the log, if it isn't decided yet.</summary>
-    public ChallengeResult? GetResult(int challengeIndex)
+    public RoundResult? GetResult(int roundIndex)
     {
-        if (_results[challengeIndex] is { } result)
+        if (_results[roundIndex] is { } result)
             return result;
-        Log.Error($"{nameof(RaceScoreboard)}.{nameof(GetResult)}() - Result for challenge index {challengeIndex} has not yet been determined!");
+        Log.Error($"{nameof(RaceScoreboard)}.{nameof(GetResult)}() - Result for challenge index {roundIndex} has not yet been determined!");
         return null;
     }
 
     /// <summary>Which rounds the player has won.</summary>
-    public bool[] GetRacesWon() => Array.ConvertAll(_results, result => result is { PlayerWon: true });
+    public bool[] GetRoundsWon() => Array.ConvertAll(_results, result => result is { PlayerWon: true });
 }

@@ -81,7 +81,7 @@ public sealed class RaceGaze : Component
         a.IsInFreeFlightMode || b.IsInFreeFlightMode ? Vector3.Distance(a.Position, b.Position) : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
 
     private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
-        TrackRoads.ChallengePath.OrNone() is { } road && !ship.IsInFreeFlightMode
+        TrackRoads.RacePath.OrNone() is { } road && !ship.IsInFreeFlightMode
             ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
             : ship.TargetTrans.Position + ship.Forward * RoadAhead;
 

@@ -43,7 +43,7 @@ public sealed class HitSign : InterfacePart
 
     private void OnHit(ActorLogicShip rival)
     {
-        if (RaceSession.Round is not { State: Round.ChallengeState.Racing } || PlaceAtEdge(rival) is not { } place)
+        if (RaceSession.Round is not { State: Round.RoundState.Racing } || PlaceAtEdge(rival) is not { } place)
             return;
         Sign.LocalPosition = new Vector3(place, 0);
         if (_secondsLeft <= 0)

@@ -45,8 +45,8 @@ public sealed class HudRacerInfo : Component
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
         Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
-        var race = RaceSession.Round.OrNone();
-        _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
+        var round = RaceSession.Round.OrNone();
+        _ship = IsPlayer ? round?.PlayerShip : round?.OpponentShip;
         if (_ship)
             _ship.Damaged += _ => Tweening.PingScale(this, HitScale, 0.25f);
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);

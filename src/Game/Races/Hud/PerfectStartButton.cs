@@ -95,7 +95,7 @@ public sealed class PerfectStartButton : Component
 
     protected override void OnUpdate()
     {
-        if (RaceSession.Round.OrNone() is not { } challenge)
+        if (RaceSession.Round.OrNone() is not { } round)
         {
             Hide();
             return;
@@ -104,7 +104,7 @@ public sealed class PerfectStartButton : Component
         _countdownTime -= Clock.Delta;
         switch (Current)
         {
-            case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:
+            case State.Hidden when round is { SecondsToStart: > 0, PlayerLaunched: false }:
                 Appear();
                 break;
             case State.Hidden:
@@ -115,17 +115,17 @@ public sealed class PerfectStartButton : Component
             case State.Launched:
                 break;
             // A developer has decided the race meanwhile.
-            case var _ when challenge.PlayerLaunched:
+            case var _ when round.PlayerLaunched:
                 Hide();
                 break;
             default:
-                Count(challenge);
+                Count(round);
                 break;
         }
     }
 
-    private State MomentIn(Round challenge) =>
-        challenge switch
+    private State MomentIn(Round round) =>
+        round switch
         {
             _ when !CanLaunch => State.Waiting,
             { IsPerfectMoment: true } => State.Perfect,
@@ -133,9 +133,9 @@ public sealed class PerfectStartButton : Component
             _ => State.TooLate,
         };
 
-    private void Count(Round challenge)
+    private void Count(Round round)
     {
-        var moment = MomentIn(challenge);
+        var moment = MomentIn(round);
         if (moment != Current)
         {
             SwitchTo(moment);
@@ -145,9 +145,9 @@ public sealed class PerfectStartButton : Component
         if (moment == State.TooLate)
             _secondsLate += Clock.Delta;
         if (_time > AutoLaunchSeconds)
-            Launch(challenge);
+            Launch(round);
         else
-            ShowCountdown(challenge.SecondsToStart ?? 0);
+            ShowCountdown(round.SecondsToStart ?? 0);
     }
 
     private void Appear()
@@ -170,11 +170,11 @@ public sealed class PerfectStartButton : Component
 
     private void OnPressed()
     {
-        if (Current is State.Hidden or State.Launched || RaceSession.Round.OrNone() is not { } challenge)
+        if (Current is State.Hidden or State.Launched || RaceSession.Round.OrNone() is not { } round)
             return;
-        if (MomentIn(challenge) != State.Waiting)
+        if (MomentIn(round) != State.Waiting)
         {
-            Launch(challenge);
+            Launch(round);
             return;
         }
         Judge(State.Waiting);
@@ -182,13 +182,13 @@ public sealed class PerfectStartButton : Component
         Haptics.DoHaptic(HapticType.MediumImpact);
     }
 
-    private void Launch(Round challenge)
+    private void Launch(Round round)
     {
         // The weapon's button comes up at the same place.
         Fade.TakesTouches = false;
         Key.SetActive(false);
-        Judge(MomentIn(challenge));
-        challenge.Launch();
+        Judge(MomentIn(round));
+        round.Launch();
         SwitchTo(State.Launched);
         Movement.RewindAndPlay("Launch");
     }

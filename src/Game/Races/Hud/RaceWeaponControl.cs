@@ -8,8 +8,8 @@ namespace Quennarvolt.Game.Races.Hud;
 /// </summary>
 public sealed class RaceWeaponControl : WeaponControl
 {
-    protected override bool MayFire => RaceSession.Round is { State: Round.ChallengeState.Racing };
+    protected override bool MayFire => RaceSession.Round is { State: Round.RoundState.Racing };
 
     protected override WeaponBase? FindWeapon() =>
-        RaceSession.Round is { PlayerLaunched: true } race ? race.PlayerShip.OrNone()?.Weapon as WeaponBase : null;
+        RaceSession.Round is { PlayerLaunched: true } round ? round.PlayerShip.OrNone()?.Weapon as WeaponBase : null;
 }

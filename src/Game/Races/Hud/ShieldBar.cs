@@ -41,7 +41,7 @@ public sealed class ShieldBar : Component
     {
         if (_ship.OrNone() is not { } ship)
             return;
-        bool isRaceOn = RaceSession.Round is { State: >= Round.ChallengeState.Racing };
+        bool isRaceOn = RaceSession.Round is { State: >= Round.RoundState.Racing };
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isRaceOn ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
         _share = Scalars.MoveTowards(_share, ship.ShieldHealthNorm, SharePerSecond * Clock.Delta);
         _sinceLow = _share < LowShare ? _sinceLow + Clock.Delta : 0;

@@ -40,7 +40,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public DrawnElement Racers = null!;
 
     /// <summary>The places for a race of several rounds.</summary>
-    public ScreenSelectShipsSlot[] ChallengeSlots = null!;
+    public ScreenSelectShipsSlot[] RoundSlots = null!;
 
     /// <summary>The place for a race of one round, which has all the room.</summary>
     public ScreenSelectShipsSlot OnlySlot = null!;
@@ -115,7 +115,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private PhaseTexts Texts => (Loadout.Rounds == 1 ? TextsOfOneRound : TextsByPhase)[(int)Loadout.Phase];
 
     /// <summary>The places, one for each round.</summary>
-    public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
+    public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : RoundSlots;
 
     public void OnBtnConfirm()
     {
@@ -180,7 +180,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Loadout = Loadout.For(chosen.Race, chosen.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
-        foreach (var slot in ChallengeSlots)
+        foreach (var slot in RoundSlots)
             slot.Object.SetActive(rounds > 1);
         DraggingToken.Hide();
         ShowPhase(isFirst: true);

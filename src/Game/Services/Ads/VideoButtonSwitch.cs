@@ -16,10 +16,10 @@ public sealed class VideoButtonSwitch : Component
     public bool DoUpdate { get; private set; } = true;
 
     /// <summary>Leaves the button as it is.</summary>
-    public void PauseController() => DoUpdate = false;
+    public void Pause() => DoUpdate = false;
 
     /// <summary>Looks at once, as the button may have been switched on meanwhile.</summary>
-    public void RunController()
+    public void Resume()
     {
         DoUpdate = true;
         Refresh();

@@ -38,7 +38,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     /// <summary>Hidden if the player doesn't have to watch a video.</summary>
     public SceneObject AdBtnIcon = null!;
-    public VideoButtonSwitch AdBtnStateController = null!;
+    public VideoButtonSwitch VideoSwitch = null!;
 
     public Button BtnRewardBonusGems = null!;
     public Label TxtGemsBonus = null!;
@@ -54,22 +54,22 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public SceneObject MoreHours = null!;
 
     /// <summary>The coins that the player gets, multiplied if that was chosen.</summary>
-    public static double Earnings => Controller.OfflineEarnings * Controller.Multiplier;
+    public static double Earnings => Income.OfflineEarnings * Income.Multiplier;
 
     protected override Action BackAction => OnBtnCollect;
 
     private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
 
-    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && !Controller.AreAllCapBonusesUnlocked;
+    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && !Income.AreAllCapBonusesUnlocked;
 
-    private static GridIncome Controller => GridIncome.Instance;
+    private static GridIncome Income => GridIncome.Instance;
 
     private static GameData Tuning => GameData.Instance;
 
     private static float GivenMultiplier => AdMoments.AreRewardsGiven ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
 
     /// <summary>Whether the player has chosen a multiplier.</summary>
-    private static bool HasMultiplier => Controller.Multiplier > GivenMultiplier;
+    private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
 
     private static Price PriceOfMultiplier =>
         new(
@@ -82,7 +82,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         if (HasMultiplier)
             return;
-        Controller.IsShowingOfflineEarningsAd = true;
+        Income.IsShowingOfflineEarningsAd = true;
         AdMoments.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
@@ -105,8 +105,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Controller.SessionEnded += CollectAtOnce;
-        Controller.Multiplier = Math.Max(Controller.Multiplier, GivenMultiplier);
+        Income.SessionEnded += CollectAtOnce;
+        Income.Multiplier = Math.Max(Income.Multiplier, GivenMultiplier);
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         ShowEarnings();
@@ -123,13 +123,13 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        Controller.SessionEnded -= CollectAtOnce;
+        Income.SessionEnded -= CollectAtOnce;
     }
 
     /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
-        + $"<size=50%> {NumberTexts.Short(Controller.OfflineEarnings * multiplier)}";
+        + $"<size=50%> {NumberTexts.Short(Income.OfflineEarnings * multiplier)}";
 
     private void ShowEarnings()
     {
@@ -147,16 +147,16 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
         if (HasMultiplier || AdMoments.AreVideosFree)
-            AdBtnStateController.PauseController();
+            VideoSwitch.Pause();
         else
-            AdBtnStateController.RunController();
+            VideoSwitch.Resume();
     }
 
     /// <summary>A higher limit also counts for the absence that has just ended, even if the player collects the coins at once.</summary>
     private void CountNewLimit()
     {
         MoreHours.SetActive(AreMoreHoursForSale);
-        Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
+        Income.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
         // The player may have spent the gems for the multiplier.
         OfferMultipliers();
         this.DoWithDelay(() => ShowNewLimit(hasEarnedMore), SecondsUntilNewLimit);
@@ -164,7 +164,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private void ShowNewLimit(bool hasEarnedMore)
     {
-        TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
+        TimeLimitPanel.AnimateValues((float)Income.TimeSinceLastSessionCapped.TotalHours, Income.EarningsCapHours);
         if (!hasEarnedMore)
             return;
         ShowEarnings();
@@ -173,7 +173,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private void OnAdOver(bool isRewarded)
     {
-        Controller.IsShowingOfflineEarningsAd = false;
+        Income.IsShowingOfflineEarningsAd = false;
         if (isRewarded)
             Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
     }
@@ -181,9 +181,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <returns>False if the coins are multiplied already, or taken.</returns>
     private bool Multiply(float multiplier)
     {
-        if (HasMultiplier || Controller.OfflineEarnings <= 0)
+        if (HasMultiplier || Income.OfflineEarnings <= 0)
             return false;
-        Controller.Multiplier = multiplier;
+        Income.Multiplier = multiplier;
         OfferMultipliers();
         Celebrate();
         return true;
@@ -201,7 +201,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         // The panel goes first, because a higher limit from there still counts.
         if (ScreenStorePanel.Instance is { IsShowing: true } panel)
             panel.OnBtnBack();
-        Wallet.CoinsAdd(Controller.TakeOfflineEarnings(), Wallet.CurrencySource.OFFLINE_EARNINGS);
+        Wallet.CoinsAdd(Income.TakeOfflineEarnings(), Wallet.CurrencySource.OFFLINE_EARNINGS);
         EndFlow();
     }
 
@@ -209,6 +209,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         var from = Elements.MiddleOf(Reward);
         Reward.Object.SetActive(false);
-        Rewards.Give(RewardKind.Coins, Controller.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, from, icons: FlyingCoins);
+        Rewards.Give(RewardKind.Coins, Income.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, from, icons: FlyingCoins);
     }
 }

@@ -26,16 +26,16 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     private float _hoursLimit;
     private float _hoursMax;
 
-    private static GridIncome Controller => GridIncome.Instance;
+    private static GridIncome Income => GridIncome.Instance;
 
     public void OnShowScreen()
     {
-        Object.SetActive(Controller.TimeSinceLastSessionCapped > TimeSpan.Zero);
+        Object.SetActive(Income.TimeSinceLastSessionCapped > TimeSpan.Zero);
         TxtOfflineTime.Text = string.Format(
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
-            Controller.TimeSinceLastSession.ToStringDHMS()
+            Income.TimeSinceLastSession.ToStringDHMS()
         );
-        SetValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
+        SetValues((float)Income.TimeSinceLastSessionCapped.TotalHours, Income.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
     }
 
     /// <summary>A value that is null stays as it is.</summary>

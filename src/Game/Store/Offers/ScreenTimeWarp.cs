@@ -100,7 +100,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        this.StopCoroutine(ref _show);
+        this.StopRoutine(ref _show);
         StopPrinting();
         _hush.End(SecondsOfSilence);
         _warp = null;

@@ -228,7 +228,7 @@ public sealed class GameCamera : Component
     {
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
-        int segment = wayPoint.GetIndex(path == TrackRoads.ChallengePath);
+        int segment = wayPoint.GetIndex(path == TrackRoads.RacePath);
         float pos = path.FindClosestPointNear(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;

@@ -36,7 +36,7 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
     private readonly Dictionary<int, GameCamera> _lastCamUsedForSectionId = [];
     private GameCamera[] _allGameCameras = [];
     private GameCamera[] _cinematicCameras = [];
-    private CameraDirector? _poiController;
+    private CameraDirector? _director;
     private GameCamera? _activeCinematicModeCamera;
     private int _lastSection = WayPoint.NoCameraSection;
     private IWatchable? _target;
@@ -169,16 +169,16 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
     {
         ShowTarget();
         if (_mode == CameraMode.Cinematic)
-            _poiController?.Update();
+            _director?.Update();
     }
 
     protected override void OnLateUpdate()
     {
         if (_mode == CameraMode.Cinematic)
-            _poiController?.LateUpdate();
+            _director?.LateUpdate();
     }
 
-    protected override void OnDestroyed() => _poiController?.Dispose();
+    protected override void OnDestroyed() => _director?.Dispose();
 
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
@@ -217,10 +217,10 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
                 victimCam.OrientFollowTargetOffsetToTargetsRotation = false;
                 victimCam.Object.SetActive(false);
             }
-            if (_poiController is null)
+            if (_director is null)
             {
-                _poiController = new CameraDirector(this, PointsOfInterest.Instance!);
-                _poiController.Begin();
+                _director = new CameraDirector(this, PointsOfInterest.Instance!);
+                _director.Begin();
             }
             ShowTarget();
         }
@@ -249,7 +249,7 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
     /// <summary>Cuts to a camera of the section in which the target is.</summary>
     private void ShowTarget()
     {
-        if (_mode != CameraMode.Cinematic || _poiController is null)
+        if (_mode != CameraMode.Cinematic || _director is null)
             return;
         if (!RenderingEnabled)
         {

@@ -16,7 +16,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     public override bool WaitsForItsTurn => false;
 
     public override bool CheckTrigger() =>
-        RaceSession.Round is { State: Round.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
+        RaceSession.Round is { State: Round.RoundState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
     /// <summary>A player who leaves the race before the launch is taught in the next one.</summary>
     protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
@@ -25,14 +25,14 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     {
         var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
         StayOn(ScreenLoadingRace.Instance, screen);
-        var race = RaceSession.Round!;
-        race.LetRivalAttack();
+        var round = RaceSession.Round!;
+        round.LetRivalAttack();
         // A calm picture is easier to read.
         if (SceneCameras.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
         RaceSession.Current!.IsLesson = true;
-        yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, race));
-        yield return Wait.For(() => IsArmed || IsOver(race));
+        yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, round));
+        yield return Wait.For(() => IsArmed || IsOver(round));
         if (IsArmed)
             yield return ShowWeapon();
         // A player who has given the race up sees no results.
@@ -44,28 +44,28 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     }
 
     /// <summary>Whether the player has finished the race or left it.</summary>
-    private static bool IsOver(Round race) => race.OrNone() is not { FinishTimePlayer: null };
+    private static bool IsOver(Round round) => round.OrNone() is not { FinishTimePlayer: null };
 
     /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
-    private IEnumerator ShowLaunch(ScreenRace screen, Round race)
+    private IEnumerator ShowLaunch(ScreenRace screen, Round round)
     {
-        yield return Explain(screen, race);
-        yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.BtnLaunch, () => race.PlayerLaunched);
+        yield return Explain(screen, round);
+        yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.BtnLaunch, () => round.PlayerLaunched);
         MarkAsCompleted();
         StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
-        yield return Wait.For(() => IsLaunchOver || IsOver(race));
+        yield return Wait.For(() => IsLaunchOver || IsOver(round));
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
-    private static IEnumerator Explain(ScreenRace screen, Round race)
+    private static IEnumerator Explain(ScreenRace screen, Round round)
     {
         bool isReady = false;
-        race.CountdownReady += OnReady;
-        race.DoWaitOnCountdown = true;
+        round.CountdownReady += OnReady;
+        round.DoWaitOnCountdown = true;
         try
         {
             // The question whether to leave the race may stand before it.
-            yield return Wait.For(() => (isReady || race.SecondsToStart is not null) && Screens.IsInFront(screen));
+            yield return Wait.For(() => (isReady || round.SecondsToStart is not null) && Screens.IsInFront(screen));
             screen.Vignettes.SetActive(true);
             screen.LaunchExample.Redraw();
             screen.LaunchExample.Object.SetActive(true);
@@ -74,8 +74,8 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         }
         finally
         {
-            race.CountdownReady -= OnReady;
-            race.DoWaitOnCountdown = false;
+            round.CountdownReady -= OnReady;
+            round.DoWaitOnCountdown = false;
             screen.Vignettes.SetActive(false);
             screen.LaunchExample.Object.SetActive(false);
             CloseSpotlight();

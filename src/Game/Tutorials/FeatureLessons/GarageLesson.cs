@@ -43,12 +43,12 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     /// <summary>Lets the player merge two ships if the grid has no room for the present.</summary>
     private IEnumerator MakeRoom()
     {
-        var grid = MergeBoard.Instance!;
-        if (grid.IsThereFreeMergeSlot() || grid.FindDuplicates(notMax: true).Length == 0)
+        var board = MergeBoard.Instance!;
+        if (board.IsThereFreeMergeSlot() || board.FindDuplicates(notMax: true).Length == 0)
             yield break;
         // The merge may bring a new ship, which is celebrated.
         StayOn(Hub, ScreenShipReveal.Instance);
-        yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_2", ShowMerge(grid.IsThereFreeMergeSlot));
+        yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_2", ShowMerge(board.IsThereFreeMergeSlot));
         yield return Wait.For(static () => KnownShips.ShipToReveal == 0 && SceneChanges.HudOnTop);
     }
 

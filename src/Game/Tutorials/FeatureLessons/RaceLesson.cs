@@ -26,7 +26,7 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
     private IEnumerator PrepareUntilDue()
     {
         bool isDue = false;
-        RaceSession.ChallengeDue += OnDue;
+        RaceSession.RoundDue += OnDue;
         try
         {
             yield return Prepare();
@@ -34,7 +34,7 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
         }
         finally
         {
-            RaceSession.ChallengeDue -= OnDue;
+            RaceSession.RoundDue -= OnDue;
         }
 
         void OnDue() => isDue = true;

@@ -26,15 +26,15 @@ internal sealed class FirstMerge : Lesson
 
     protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance, ScreenShipReveal.Instance];
 
-    private static MergeBoard Grid => MergeBoard.Instance!;
+    private static MergeBoard Board => MergeBoard.Instance!;
 
     /// <summary>What the ships on the grid ask for next.</summary>
     private static Stage StageOfGrid =>
-        Grid.FindDuplicates(notMax: true).Length > 0 ? Stage.Merge
+        Board.FindDuplicates(notMax: true).Length > 0 ? Stage.Merge
         : HasShip ? Stage.QuickBuy2
         : Stage.QuickBuy1;
 
-    private static bool HasShip => Grid.GetNthOccupiedMergeSlot(1) != null;
+    private static bool HasShip => Board.GetNthOccupiedMergeSlot(1) != null;
 
     protected override IEnumerator Teach()
     {
@@ -52,7 +52,7 @@ internal sealed class FirstMerge : Lesson
         {
             for (var wanted = First; !isMerged; wanted = null)
             {
-                if (Grid.AreThereCratesOnGrid)
+                if (Board.AreThereCratesOnGrid)
                     yield return WatchItComing();
                 yield return Pause(HasShip ? SecondsToLookAtIt : SecondsToLookAround);
                 // The player may have merged right before the lesson began.
@@ -60,9 +60,9 @@ internal sealed class FirstMerge : Lesson
                 if (isMerged)
                     break;
                 // Only developers begin it on a grid where nothing can be bought or merged.
-                if (!Grid.IsThereFreeMergeSlot() && StageOfGrid != Stage.Merge)
+                if (!Board.IsThereFreeMergeSlot() && StageOfGrid != Stage.Merge)
                     yield break;
-                bool canBegin = wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot();
+                bool canBegin = wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Board.IsThereFreeMergeSlot();
                 yield return (canBegin ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),
@@ -101,7 +101,7 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
-        double missing = KnownShips.GetShipCostQuickBuy(Grid.ShipClassForCurrentGrid) - Wallet.Coins;
+        double missing = KnownShips.GetShipCostQuickBuy(Board.ShipClassForCurrentGrid) - Wallet.Coins;
         if (missing > 0)
             Wallet.CurrencyAdd(missing, CurrencyUnit.CREDIT, Wallet.CurrencySource.FTUE);
         bool isBought = false;
@@ -120,5 +120,5 @@ internal sealed class FirstMerge : Lesson
         void OnBought() => isBought = true;
     }
 
-    private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
+    private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Board.AreThereCratesOnGrid));
 }

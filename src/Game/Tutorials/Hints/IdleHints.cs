@@ -43,7 +43,7 @@ public sealed class IdleHints : Component
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
 
-    private static MergeSlot? ShipInTheWay => MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
+    private static MergeSlot? ShipInTheWay => MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board ? board.FindShipInTheWay() : null;
 
     protected override void OnCreated()
     {
@@ -102,24 +102,24 @@ public sealed class IdleHints : Component
     /// </summary>
     private Hint FindHint()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return default;
-        if (!grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
+        if (!board.AreMaxShipsInPlay() && board.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
             return new(HintKind.Deploy, resting.Transform, GameSlot.DropArea);
-        if (grid.FindDuplicates(notMax: true) is [var one, var other])
+        if (board.FindDuplicates(notMax: true) is [var one, var other])
             return new(HintKind.Merge, one.Transform, other.Transform);
         if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
             return default;
-        if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
+        if (_isRoomWanted && board.FindShipInTheWay().OrNone() is { } slot)
             return new(HintKind.MakeRoom, slot.Transform, bar.TrashButton.Transform);
-        return CanBuySomethingNew(grid) && bar.BtnQuickBuy.CanBeUsed ? new(HintKind.Buy, bar.BtnQuickBuy.Transform, null) : default;
+        return CanBuySomethingNew(board) && bar.BtnQuickBuy.CanBeUsed ? new(HintKind.Buy, bar.BtnQuickBuy.Transform, null) : default;
     }
 
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
-    private static bool CanBuySomethingNew(MergeBoard grid)
+    private static bool CanBuySomethingNew(MergeBoard board)
     {
-        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        return GameData.Instance.GetShipData(level) is { } ship && !grid.IsShipInPlay(ship.ItemId);
+        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
+        return GameData.Instance.GetShipData(level) is { } ship && !board.IsShipInPlay(ship.ItemId);
     }
 
     /// <summary>Shows the hand as a layer of the hub, which can be used meanwhile.</summary>

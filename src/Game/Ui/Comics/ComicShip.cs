@@ -59,7 +59,7 @@ public sealed class ComicShip : Component
     /// <summary>Draws the ship as soon as its model is made.</summary>
     protected override void OnLateUpdate()
     {
-        if (!_drawer && GameData.Instance.GetShipData(Ship) is { IsPrefabReady: true } ship)
+        if (!_drawer && GameData.Instance.GetShipData(Ship) is { IsTemplateReady: true } ship)
             Start(ship);
         if (_drawer)
             (_drawer.ModelPosition, _drawer.ModelAngles) = (_position, _angles);
@@ -76,7 +76,7 @@ public sealed class ComicShip : Component
     {
         _picture = new RenderTexture($"{Ship} in a comic", (int)PictureSize.X, (int)PictureSize.Y);
         Get<Image>()!.Sprite = new Sprite(_picture.Name, _picture);
-        _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.Hull!, _picture, Length, View);
+        _drawer = ModelDrawer.Create(ship.Template!.Get<ActorVisualShip>()!.Hull!, _picture, Length, View);
         _drawer.CameraDistance = CameraDistance;
         _drawer.Values.SetHue(Hue0to1);
     }

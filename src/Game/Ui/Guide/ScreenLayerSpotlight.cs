@@ -69,9 +69,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             : null;
 
     /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
-    public static bool IsTouchedAside =>
-        BrightArea is { } bright
-        && ((Keys.IsAnyPressed && Focus.HasLeftLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+    public static bool IsTouchedAside => BrightArea is { } bright && ((Keys.IsAnyPressed && Focus.HasLeftLight) || IsPressedOutside(bright));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
@@ -146,6 +144,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         Follow();
         DrawFocus();
     }
+
+    private static bool IsPressedOutside(Rect bright) =>
+        InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger);
 
     /// <summary>Lets the confirm key press what is lit.</summary>
     private void DrawFocus() => Focus.DrawTo(Hole.Object.IsActive ? Hole : null, _lastTarget);

@@ -94,7 +94,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         Guide.Object.SetActive(false);
         SetVisible(true);
         TransScaleFlipper.LocalScale = Vector3.One;
-        this.StopCoroutine(ref _movement);
+        this.StopRoutine(ref _movement);
         _movement = StartRoutine(movement);
     }
 

@@ -45,10 +45,10 @@ public abstract partial class ScrollingPooledListBase
             canvas.IsEnabled = isShown;
     }
 
-    private PrefabPool MakePool()
+    private TemplatePool MakePool()
     {
-        var pool = Rect.Element<PrefabPool>("ElementPool", Place.Fill());
-        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
+        var pool = Rect.Element<TemplatePool>("ElementPool", Place.Fill());
+        pool.Templates = [new TemplatePool.TemplateInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;

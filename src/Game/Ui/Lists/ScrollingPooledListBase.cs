@@ -32,7 +32,7 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
     public ScrollView? GivenScrollRect;
 
     private readonly List<ActiveElementUI> _activeElementUIs = [];
-    private PrefabPool? _listElementUIPool;
+    private TemplatePool? _listElementUIPool;
     private IOwner? _owner;
     private float _viewportSize;
     private float _listElementSize;

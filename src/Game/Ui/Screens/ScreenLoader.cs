@@ -43,6 +43,6 @@ public sealed class ScreenLoader : InitialisationObject
     private static void Load(string name, ScreenStack screens)
     {
         if (AssetLibrary.Take<SceneObject>(name)?.Get<ScreenBase>() is { } screen)
-            screens.LoadScreenPrefab(screen);
+            screens.CopyScreen(screen);
     }
 }

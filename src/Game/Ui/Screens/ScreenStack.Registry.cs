@@ -35,7 +35,7 @@ public sealed partial class ScreenStack
     }
 
     /// <summary>Copies a template, which stays as it is, and registers the new screen under its name.</summary>
-    public ScreenBase LoadScreenPrefab(ScreenBase template)
+    public ScreenBase CopyScreen(ScreenBase template)
     {
         var copy = template.Object.Copy(ParentFor(template), isActive: false);
         copy.Name = template.Object.Name;

@@ -288,14 +288,14 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_better_ship_takes_off_when_the_duel_of_a_weaker_one_is_over()
     {
-        var grid = MergeBoard.Instance!;
-        Assert.True(_host.AdvanceUntil(grid.AreMaxShipsInPlay, 20));
-        var flying = grid.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
+        var board = MergeBoard.Instance!;
+        Assert.True(_host.AdvanceUntil(board.AreMaxShipsInPlay, 20));
+        var flying = board.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
         var weakest = flying[0];
         var pairs = flying[1..].Select(slot => new DuelPair(weakest.GameShip!, slot.GameShip!)).ToArray();
         Assert.True(_host.AdvanceUntil(() => BringTogether(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
-        var free = grid.GetFirstFreeMergeSlot()!;
-        MergeGrid.Of(TrackId.VEXHOLT)[grid.GetSlotIndex(free)] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
+        var free = board.GetFirstFreeMergeSlot()!;
+        MergeGrid.Of(TrackId.VEXHOLT)[board.GetSlotIndex(free)] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
         _host.Advance(1);
         Assert.True(Duel.IsActive);
         Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Full), (weakest.State, free.State));

@@ -79,7 +79,7 @@ public sealed class EventVisitTests : IDisposable
 
         _player.WaitFor(IsAtTable);
         GoToStart();
-        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Racing);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Racing);
         _host.Press(Key.Back);
         _host.Advance(1);
         Assert.Contains("ticket", ScreenMessagePopup.Instance!.TxtMessage.Text);

@@ -71,7 +71,7 @@ public sealed class RaceEventTests : IDisposable
     public void Who_has_come_to_the_start_without_a_ticket_races_and_gets_none_back()
     {
         int races = 0;
-        RaceSession.ChallengeDue += () => races++;
+        RaceSession.RoundDue += () => races++;
         for (int i = 0; i <= Derby.Tickets.Count; i++)
         {
             Derby.ChooseRace();
@@ -125,7 +125,7 @@ public sealed class RaceEventTests : IDisposable
         Derby.ChooseRace();
         RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), Race.UsualRoundCount)]);
         Assert.Equal(Derby.Tickets.Count - 2, Derby.Tickets.Left);
-        RaceSession.StartChallenge();
+        RaceSession.StartRound();
         Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
         Assert.InRange(Derby.Tickets.TimeUntilNext, wait - Rounding, wait + Rounding);
     }

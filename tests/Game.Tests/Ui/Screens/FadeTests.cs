@@ -54,10 +54,10 @@ public sealed class FadeTests : IDisposable
     [Fact]
     public void The_screen_that_leaves_behind_a_fade_is_not_seen_again_nor_a_sheet_between_both()
     {
-        var facade = ScreenStack.Instance;
-        facade.ShowScreen<ScreenGarage>();
+        var screens = ScreenStack.Instance;
+        screens.ShowScreen<ScreenGarage>();
         _host.Advance(1);
-        Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen<ScreenChampionshipCupSelect>());
+        Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => screens.ShowScreen<ScreenChampionshipCupSelect>());
         Assert.True(_host.AdvanceUntil(static () => Layer.Alpha == 1));
         while (ScreenGarage.Instance!.IsShowing)
         {

@@ -59,7 +59,7 @@ public sealed class ScreenBaseTests : IDisposable
         Popup.Instance!.Object.Destroy();
         Host.Frame();
         var template = AssetLibrary.Find<SceneObject>(nameof(Popup))!;
-        var popup = SmallGame.Screens.LoadScreenPrefab(template.Get<Popup>()!);
+        var popup = SmallGame.Screens.CopyScreen(template.Get<Popup>()!);
         Assert.Equal((template.Name, false), (popup.ScreenName, popup.Object.IsActive));
         _ = new SceneObject("Part", popup.Transform);
         SmallGame.Screens.ShowPopupOverlay(popup);

@@ -47,7 +47,7 @@ internal sealed class CameraDirector(SceneCameras cameras, PointsOfInterest poin
         Trace($"SetState: {_state.GetType().Name} -> {state.GetType().Name}");
         _state.OnExit();
         _state = state;
-        state.Controller = this;
+        state.Director = this;
         state.OnEnter();
     }
 

@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>Watches the golden ship, and for a moment the place where it was last.</summary>
 internal sealed class GoldenShipState(PointOfInterest goldenShip) : State
 {
-    public override void OnEnter() => Controller.Target = goldenShip.Target;
+    public override void OnEnter() => Director.Target = goldenShip.Target;
 
     public override void OnUnregistered(PointOfInterest poi)
     {

@@ -14,9 +14,9 @@ internal sealed class NormalState : State
 
     public override void OnEnter()
     {
-        if (Controller.Points.GetPointOfInterest(PointOfInterestType.GoldenShip) is { } goldenShip)
+        if (Director.Points.GetPointOfInterest(PointOfInterestType.GoldenShip) is { } goldenShip)
             SwitchTo(new GoldenShipState(goldenShip));
-        else if (Controller.Points.GetPointOfInterest(PointOfInterestType.Qte) is { } duel)
+        else if (Director.Points.GetPointOfInterest(PointOfInterestType.Qte) is { } duel)
             SwitchTo(new QteState(duel));
         else
             OnUpdate();
@@ -25,14 +25,14 @@ internal sealed class NormalState : State
     /// <summary>Leaves the camera where it is for a moment when the target is gone.</summary>
     public override void OnUpdate()
     {
-        if (GameCamera.IsValidTarget(Controller.Target))
+        if (GameCamera.IsValidTarget(Director.Target))
         {
             _delayBeforeMoveToNextTarget = DelayBeforeMoveToNextTarget;
             return;
         }
         _delayBeforeMoveToNextTarget -= Clock.Delta;
         if (_delayBeforeMoveToNextTarget <= 0)
-            Controller.Target = Controller.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
+            Director.Target = Director.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
     }
 
     public override void OnRegistered(PointOfInterest poi)
@@ -51,7 +51,7 @@ internal sealed class NormalState : State
             SwitchTo(new ShipRevealState(poi));
         else if (
             poi.Type == PointOfInterestType.ShipPreparingToFire
-            && Controller.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
+            && Director.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
         )
             SwitchTo(new PreparingToFireState(poi));
     }

@@ -18,18 +18,18 @@ internal sealed class PreparingToFireState(PointOfInterest ship) : State
             return;
         }
         Trace("_shipPreparingToFire = ", ship);
-        Controller.Target = ship.Target;
+        Director.Target = ship.Target;
     }
 
     public override void OnLateUpdate()
     {
-        if (_shot is not null || Controller.Points.IsRegistered(ship))
+        if (_shot is not null || Director.Points.IsRegistered(ship))
             return;
-        _shot = Controller.Points.FindMissileOf(ship.Target);
+        _shot = Director.Points.FindMissileOf(ship.Target);
         if (_shot is { } shot)
         {
             Trace("ship no longer preparing to fire... ...and fired missile: ", shot);
-            Controller.Target = shot.Target;
+            Director.Target = shot.Target;
         }
         else
         {
@@ -50,7 +50,7 @@ internal sealed class PreparingToFireState(PointOfInterest ship) : State
         {
             Trace("missile we're tracking is about to hit ship: ", poi);
             _victim = poi;
-            Controller.Target = poi.Target;
+            Director.Target = poi.Target;
         }
     }
 
@@ -78,9 +78,9 @@ internal sealed class PreparingToFireState(PointOfInterest ship) : State
 
     private void LeaveShot()
     {
-        Controller.Target = null;
+        Director.Target = null;
         SwitchTo(new NormalState());
     }
 
-    private void Trace(string what, PointOfInterest who) => Controller.Trace($"Missile State: {what}{who.TargetNameOnCreated}");
+    private void Trace(string what, PointOfInterest who) => Director.Trace($"Missile State: {what}{who.TargetNameOnCreated}");
 }

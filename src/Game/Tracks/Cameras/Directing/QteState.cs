@@ -15,29 +15,29 @@ internal sealed class QteState(PointOfInterest duel) : State
 
     private float _switchToVictimShipTimer;
 
-    public override void OnEnter() => Controller.Target = duel.Target;
+    public override void OnEnter() => Director.Target = duel.Target;
 
     public override void OnUpdate()
     {
         if (Service<IDuel>.Instance.OrNone() is not { Attacker: { } attacker, Victim: { } victim } fight)
             return;
         if (!fight.HasFired)
-            Controller.Target = attacker;
+            Director.Target = attacker;
         else if (_switchToVictimShipTimer < DelayBeforeSwitchToVictimShip)
             _switchToVictimShipTimer += Clock.UnscaledDelta;
-        else if (!Controller.Cameras.UseQteVictimCam)
+        else if (!Director.Cameras.UseQteVictimCam)
             ShowVictim(attacker, victim);
     }
 
-    public override void OnExit() => Controller.Cameras.UseQteVictimCam = false;
+    public override void OnExit() => Director.Cameras.UseQteVictimCam = false;
 
     public override void OnUnregistered(PointOfInterest poi)
     {
         if (poi.Type != PointOfInterestType.Qte)
             return;
         // The victim's camera goes first, or it would show the attacker for one frame.
-        Controller.Cameras.UseQteVictimCam = false;
-        Controller.Target = duel.Target;
+        Director.Cameras.UseQteVictimCam = false;
+        Director.Target = duel.Target;
         SwitchTo(new NormalState());
     }
 
@@ -49,10 +49,10 @@ internal sealed class QteState(PointOfInterest duel) : State
 
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
-        Controller.Cameras.UseQteVictimCam = true;
+        Director.Cameras.UseQteVictimCam = true;
         var away = Vector3.Normalize(victim.TargetTrans.Position - attacker.TargetTrans.Position) * DistanceFromVictim;
-        if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
+        if (Director.Cameras.QteVictimCam.OrNone() is { } camera)
             camera.FollowTargetOffset = away with { Y = HeightAboveVictim };
-        Controller.Target = victim;
+        Director.Target = victim;
     }
 }

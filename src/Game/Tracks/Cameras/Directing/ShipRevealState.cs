@@ -5,8 +5,8 @@ internal sealed class ShipRevealState(PointOfInterest ship) : State
 {
     public override void OnEnter()
     {
-        Controller.Target = ship.Target;
-        Controller.Cameras.SwitchToShipSpawnCam();
+        Director.Target = ship.Target;
+        Director.Cameras.SwitchToShipSpawnCam();
     }
 
     public override void OnUnregistered(PointOfInterest poi)

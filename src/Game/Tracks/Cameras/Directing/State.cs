@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>One kind of story that the cameras follow.</summary>
 internal abstract class State
 {
-    public CameraDirector Controller { protected get; set; } = null!;
+    public CameraDirector Director { protected get; set; } = null!;
 
     public virtual void OnEnter() { }
 
@@ -31,5 +31,5 @@ internal abstract class State
         return false;
     }
 
-    protected void SwitchTo(State state) => Controller.SetState(state);
+    protected void SwitchTo(State state) => Director.SetState(state);
 }

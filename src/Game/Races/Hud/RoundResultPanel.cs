@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Races.Hud;
 /// Shown after each round: who has won it, the points, which go to the winner's total, and the star. A tap skips to the end, the
 /// next one goes on.
 /// </summary>
-public sealed class ChallengeResultPanel : Component
+public sealed class RoundResultPanel : Component
 {
     public const float SecondsBeforeWord = 1;
 
@@ -54,7 +54,7 @@ public sealed class ChallengeResultPanel : Component
     /// <summary>Whether everything was shown, so that the player may go on.</summary>
     public bool IsCounted => _intro is null;
 
-    public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
+    public RoundResult Result { get; private set; } = new(0, 0, true, 0);
 
     /// <summary>Whether the bar of stars is on its way to a new one.</summary>
     public bool IsStarRising { get; private set; }
@@ -62,10 +62,10 @@ public sealed class ChallengeResultPanel : Component
     /// <summary>
     /// Results for the bar of stars. The latest one is left out until its points are counted, but not an earlier one that is just like it.
     /// </summary>
-    public IEnumerable<ChallengeResult?> Results =>
-        RaceSession.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
+    public IEnumerable<RoundResult?> Results =>
+        RaceSession.Current!.Scoreboard.RoundResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
 
-    public void Show(ChallengeResult result)
+    public void Show(RoundResult result)
     {
         Result = result;
         _winner = result.PlayerWon ? Player : Opponent;

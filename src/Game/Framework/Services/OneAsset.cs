@@ -7,12 +7,12 @@ namespace Quennarvolt.Game.Framework.Services;
 /// <summary>
 /// A data asset that exists once for the whole game: the one with the name of its type, or else the first of that type.
 /// </summary>
-public abstract class ScriptableSingleton<T> : DataAsset
-    where T : ScriptableSingleton<T>, new()
+public abstract class OneAsset<T> : DataAsset
+    where T : OneAsset<T>, new()
 {
     private static T? _instance;
 
-    static ScriptableSingleton() => StaticState.OnReset(static () => _instance = null);
+    static OneAsset() => StaticState.OnReset(static () => _instance = null);
 
     public static T Instance
     {

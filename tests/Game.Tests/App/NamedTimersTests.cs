@@ -7,11 +7,11 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.App;
 
-public sealed class TimedEventTests : IDisposable
+public sealed class NamedTimersTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
-    public TimedEventTests() => Start();
+    public NamedTimersTests() => Start();
 
     public void Dispose() => _host.Dispose();
 

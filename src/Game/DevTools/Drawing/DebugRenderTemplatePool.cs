@@ -5,9 +5,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>A pool whose copies come back when the frame has been drawn.</summary>
-public abstract class DebugRenderPrefabPool<PoolType, PrefabType> : OnDemandPrefabPool<PoolType, PrefabType>
-    where PoolType : DebugRenderPrefabPool<PoolType, PrefabType>, new()
-    where PrefabType : Component
+public abstract class DebugRenderTemplatePool<PoolType, CopyType> : OnDemandTemplatePool<PoolType, CopyType>
+    where PoolType : DebugRenderTemplatePool<PoolType, CopyType>, new()
+    where CopyType : Component
 {
     /// <summary>The first copies may be drawn in the frame that makes the pool, after all updates.</summary>
     protected override void OnEnabled() => StartRoutine(ReturnAfterEachFrame());

@@ -6,9 +6,9 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>A pool for one template. It is made on first use, stays when the scene changes, and doubles when it runs out.</summary>
-public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
-    where PoolType : OnDemandPrefabPool<PoolType, PrefabType>, new()
-    where PrefabType : Component
+public abstract class OnDemandTemplatePool<PoolType, CopyType> : TemplatePool
+    where PoolType : OnDemandTemplatePool<PoolType, CopyType>, new()
+    where CopyType : Component
 {
     private const int InitPoolSize = 16;
 
@@ -27,19 +27,19 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
     }
 
     /// <summary>The template. Null: the pool has no copies.</summary>
-    protected abstract SceneObject? Prefab { get; }
+    protected abstract SceneObject? Template { get; }
 
-    public PrefabType? InstantiateTyped(Vector3? position = null, Quaternion? rotation = null) =>
-        AllocateFromPool(position, rotation).OrNone()?.Get<PrefabType>();
+    public CopyType? InstantiateTyped(Vector3? position = null, Quaternion? rotation = null) =>
+        AllocateFromPool(position, rotation).OrNone()?.Get<CopyType>();
 
-    public void ReturnToPool(PrefabType instance) => ReturnToPool(instance.Object);
+    public void ReturnToPool(CopyType instance) => ReturnToPool(instance.Object);
 
     protected override void OnCreated()
     {
-        if (Prefab.OrNone() is not { } prefab)
+        if (Template.OrNone() is not { } template)
             return;
-        Prefabs = [new PrefabInfo(prefab, InitPoolSize)];
-        InstanceName = $"{prefab.Name} {SceneObject.CopySuffix}";
+        Templates = [new TemplateInfo(template, InitPoolSize)];
+        InstanceName = $"{template.Name} {SceneObject.CopySuffix}";
         (Shortage, IsGrowOk) = (PoolShortage.TwiceAsMany, true);
         Initialize();
     }

@@ -1,7 +1,7 @@
 namespace Quennarvolt.Game.Races.Championship;
 
 /// <param name="PlayerWinMarginSeconds">Seconds by which the player has won; negative after a defeat.</param>
-public sealed record ChallengeResult(int PointsPlayer, int PointsOpponent, bool PlayerWon, float PlayerWinMarginSeconds)
+public sealed record RoundResult(int PointsPlayer, int PointsOpponent, bool PlayerWon, float PlayerWinMarginSeconds)
 {
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 

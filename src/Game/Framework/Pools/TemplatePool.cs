@@ -22,10 +22,10 @@ public enum PoolShortage
 }
 
 /// <summary>Copies of templates, which are made ahead of time, given out and taken back.</summary>
-public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.ITarget
+public class TemplatePool : Component, IObjectInstantiator, InitialisationProxy.ITarget
 {
     public InitializeType InitType = InitializeType.Manual;
-    public PrefabInfo[] Prefabs = [];
+    public TemplateInfo[] Templates = [];
 
     /// <summary>The name of every copy. If it is empty, copies keep the name that the template gives them.</summary>
     public string InstanceName = "";
@@ -83,9 +83,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     {
         if (IsInitialised)
             return;
-        foreach (var prefab in Prefabs.Where(static prefab => prefab.Prefab))
-            for (int i = 0; i < prefab.Count; i++)
-                _sources.Add(prefab.Prefab);
+        foreach (var template in Templates.Where(static template => template.Template))
+            for (int i = 0; i < template.Count; i++)
+                _sources.Add(template.Template);
         if (IsShuffleInstances)
             _sources.Shuffle();
         _copies = new ObjectPoolFF<InstanceData>(_sources.Count, MakeNext);
@@ -185,14 +185,14 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
-        if (InitType == InitializeType.InitFacade)
+        if (InitType == InitializeType.StartUpJob)
             Initialize();
         return InitialisationState.Finished;
     }
 
     protected override void OnCreated()
     {
-        if (InitType == InitializeType.Awake)
+        if (InitType == InitializeType.Creation)
             Initialize();
     }
 
@@ -290,7 +290,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     /// <param name="Count">How many copies are made at first.</param>
     [Designer]
-    public sealed record PrefabInfo(SceneObject Prefab, int Count);
+    public sealed record TemplateInfo(SceneObject Template, int Count);
 
     private sealed class InstanceData : IObjectPoolFFItem<InstanceData>
     {

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Tests.Web;
 
 namespace Quennarvolt.Game.Tests.App;
 
-public sealed class InternetCheckTests : IDisposable
+public sealed class InternetConnectionTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
