@@ -36,10 +36,10 @@ public sealed class BlueprintFill() : Figure("blueprint-fill", "times reading by
 
     private static BlueprintLibrary MakeBlueprints()
     {
-        var manager = new BlueprintLibrary();
-        manager.Add(new("ship", JsonNode.Parse("""{"Speed": 30, "Mass": 2.5, "Title": "Ship"}""")!));
-        manager.Add(new("fast ship", JsonNode.Parse("""{"parent": "ship", "Speed": 50, "HasWings": true}""")!));
-        return manager;
+        var library = new BlueprintLibrary();
+        library.Add(new("ship", JsonNode.Parse("""{"Speed": 30, "Mass": 2.5, "Title": "Ship"}""")!));
+        library.Add(new("fast ship", JsonNode.Parse("""{"parent": "ship", "Speed": 50, "HasWings": true}""")!));
+        return library;
     }
 
     private sealed class Ship
