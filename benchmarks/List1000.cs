@@ -20,13 +20,13 @@ public sealed class List1000() : Figure("list-1000", "bytes")
     public override double Measure()
     {
         using var host = new HeadlessHost(static () => AssetLibrary.Register("row", MakeRow));
-        var place = Building.NewCanvas("Canvas").Rect.Element("List", Place.Fill(20));
-        place.Object.SetActive(false);
-        var list = place.Object.Add<VerticalScrollingPooledList>();
-        list.Owner = place.Object.Add<Rows>();
+        var panel = Building.NewCanvas("Canvas").Rect.Element("List", Place.Fill(20));
+        panel.Object.SetActive(false);
+        var list = panel.Object.Add<VerticalScrollingPooledList>();
+        list.Owner = panel.Object.Add<Rows>();
         list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
         list.ListElementUIPoolSize = 24;
-        place.Object.SetActive(true);
+        panel.Object.SetActive(true);
 
         var content = list.ScrollRect.Content!;
         var step = new Vector2(0, Way / Frames);

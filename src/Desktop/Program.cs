@@ -29,8 +29,6 @@ if (claim is null && !onlyLooks)
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
 using var crashReport = onlyLooks ? null : new CrashReport();
-if (options.IsDeveloper)
-    new SceneObject("Log file").Add<DebugLogSerializer>();
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

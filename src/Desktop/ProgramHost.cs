@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.Galleries;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Developer;
@@ -34,6 +35,9 @@ internal sealed class ProgramHost : GameHost
 
     public override void Register()
     {
+        // It comes first, to write down what the others have to say.
+        if (_options.IsDeveloper)
+            Application.Starting += static () => new SceneObject("Log file").Add<DebugLogSerializer>();
         GameContent.Register();
         if (_options.IsDeveloper)
             DeveloperTools.Register();

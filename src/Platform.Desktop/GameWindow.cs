@@ -112,7 +112,7 @@ public sealed class GameWindow : IDisposable
         _lastFrame = now;
         FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
-        _input.Watch();
+        _input.TakeEvents();
         _placement.FollowSystem();
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;
@@ -210,7 +210,7 @@ public sealed class GameWindow : IDisposable
     {
         if (!_isPlayers)
             return;
-        _placement.Watch();
+        _placement.Remember();
         LastInput.Remember();
     }
 

@@ -39,8 +39,8 @@ internal sealed unsafe class Snapshot : IDisposable
     /// <summary>Lays another picture onto this one.</summary>
     public void Add(Snapshot other, int x, int y)
     {
-        var place = new SDL_Rect { x = x, y = y };
-        SDL_BlitSurface(other._pixels, null, _pixels, &place);
+        var target = new SDL_Rect { x = x, y = y };
+        SDL_BlitSurface(other._pixels, null, _pixels, &target);
     }
 
     /// <summary>Saves the picture as a PNG file.</summary>

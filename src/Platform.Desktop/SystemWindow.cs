@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop;
 
-/// <summary>The window as the system knows it. Places and sizes are in its units, which hold several pixels each on a fine display.</summary>
+/// <summary>The window as the system knows it. Positions and sizes are in its units, which hold several pixels each on a fine display.</summary>
 internal sealed unsafe class SystemWindow : IDisposable
 {
     private readonly SDL_Window* _window;
@@ -50,7 +50,7 @@ internal sealed unsafe class SystemWindow : IDisposable
     /// <summary>Pixels in each of the system's units.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(_window);
 
-    /// <summary>Where the window lies on the desktop, from the upper left. Some systems choose the place themselves.</summary>
+    /// <summary>Where the window lies on the desktop, from the upper left. Some systems choose the position themselves.</summary>
     public Rect Area
     {
         get
@@ -92,7 +92,7 @@ internal sealed unsafe class SystemWindow : IDisposable
 
     public void Maximise() => SDL_MaximizeWindow(_window);
 
-    /// <summary>Fills the display or goes back to the place before, and waits for it.</summary>
+    /// <summary>Fills the display or goes back to the area before, and waits for it.</summary>
     public void Fill(bool isFull)
     {
         SDL_SetWindowFullscreen(_window, isFull);

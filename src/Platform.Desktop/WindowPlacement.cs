@@ -33,7 +33,7 @@ internal sealed class WindowPlacement(SystemWindow window)
         FullScreen,
     }
 
-    /// <summary>Shows the window where the player left it. One that nobody has moved yet gets a place that suits its display.</summary>
+    /// <summary>Shows the window where the player left it. One that nobody has moved yet gets an area that suits its display.</summary>
     public void Restore()
     {
         if (!TryRead(out var filling))
@@ -47,7 +47,7 @@ internal sealed class WindowPlacement(SystemWindow window)
     }
 
     /// <summary>Notes where the window is now, for the next start.</summary>
-    public void Watch()
+    public void Remember()
     {
         if (window.IsMinimised)
             return;
@@ -89,7 +89,7 @@ internal sealed class WindowPlacement(SystemWindow window)
             window.Area = Screen.IsFull ? display : _free;
     }
 
-    /// <summary>Reads the saved place. False for a new player, and where the display of that time is missing or was larger.</summary>
+    /// <summary>Reads the saved area. False for a new player, and where the display of that time is missing or was larger.</summary>
     private bool TryRead(out Filling filling)
     {
         filling = Filling.None;

@@ -3,6 +3,8 @@ namespace Quennarvolt.Window.Tests;
 /// <summary>Small pictures side by side, row after row, for people who want to see at a glance how something moved.</summary>
 internal sealed class FilmStrip
 {
+    public static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
+
     private const int Columns = 16;
     private const int Shrink = 5;
 

@@ -17,10 +17,9 @@ public sealed class FirstMinuteTests
     private static readonly Color ShipTile = Color.Hex(0x91A1BE);
 
     /// <summary>Number of pictures after the merge, for the new ship's own show and the last line.</summary>
-    private const int PicturesAfterMerge = 30;
+    private const int PicturesAfterMerge = 38;
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
-    private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.5);
 
     private Spot _agree;
     private Spot _buy;
@@ -33,18 +32,19 @@ public sealed class FirstMinuteTests
         LookAhead();
         using var game = new GameProgram("--fidelity", "Low");
         game.WaitFor("splash", picture => picture.CountColors() > 200);
+        // A press anywhere ends the show of the logos.
         game.Click(360, 1090);
         game.WaitFor("consent", IsAskedToAgree);
         // On a busy machine the button may still be moving to its place.
-        for (var asked = Stopwatch.StartNew(); IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
+        for (var asked = Stopwatch.StartNew(); IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience; Thread.Sleep(FilmStrip.BetweenPictures))
             game.Click(_agree);
         var film = new FilmStrip();
         try
         {
-            Play(game, film, picture => FindShips(picture).Length == 2);
-            Play(game, film, picture => FindShips(picture).Length == 1);
+            game.Play(film, picture => FindShips(picture).Length == 2, Act, Patience);
+            game.Play(film, picture => FindShips(picture).Length == 1, Act, Patience);
             int end = film.Count + PicturesAfterMerge;
-            Play(game, film, _ => film.Count == end);
+            game.Play(film, _ => film.Count == end, Act, Patience);
         }
         finally
         {
@@ -52,6 +52,15 @@ public sealed class FirstMinuteTests
         }
         Assert.Equal(0, game.Quit());
         Assert.Empty(game.Errors);
+
+        void Act(Picture picture)
+        {
+            if (FindShips(picture) is [var one, var other])
+                game.Drag(one, other);
+            else
+                // On the hub the red button has to be pressed. Elsewhere any place does.
+                game.Click(_buy);
+        }
     }
 
     /// <summary>Learns where things stand from a game without a window.</summary>
@@ -65,23 +74,6 @@ public sealed class FirstMinuteTests
         host.StartOnHub();
         _buy = Spot.Of("Quick buy");
         _slots = [.. Enumerable.Range(1, 4).Select(static slot => Spot.Of($"Slots/Slot {slot}"))];
-    }
-
-    private void Play(GameProgram game, FilmStrip film, Func<Picture, bool> isOver)
-    {
-        for (var playing = Stopwatch.StartNew(); ; Thread.Sleep(BetweenPictures))
-        {
-            Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Errors)}");
-            var picture = game.Capture();
-            film.Add(picture);
-            if (isOver(picture))
-                return;
-            if (FindShips(picture) is [var one, var other])
-                game.Drag(one, other);
-            else
-                // On the hub the red button has to be pressed. Elsewhere any place does.
-                game.Click(_buy);
-        }
     }
 
     private bool IsAskedToAgree(Picture picture) => _agree.IsShown(picture, Palette.Hot);

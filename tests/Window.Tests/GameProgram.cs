@@ -117,6 +117,18 @@ internal sealed partial class GameProgram : IDisposable
         );
     }
 
+    /// <summary>Films the window, and does what each picture asks for, until one shows what the test waits for.</summary>
+    public void Play(FilmStrip film, Func<Picture, bool> isOver, Action<Picture> act, TimeSpan patience)
+    {
+        for (var playing = Stopwatch.StartNew(); Capture() is var picture && !isOver(picture); Thread.Sleep(FilmStrip.BetweenPictures))
+        {
+            film.Add(picture);
+            Assert.False(HasEnded, $"The game has ended. {string.Join('\n', Errors)}");
+            Assert.True(playing.Elapsed < patience, $"The player is lost. {string.Join('\n', Output.TakeLast(20))}");
+            act(picture);
+        }
+    }
+
     /// <summary>Clicks at pixels from the upper left. The click is over long before a slow frame is.</summary>
     public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1", "mouseup", "1");
 

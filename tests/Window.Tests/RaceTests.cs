@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui;
@@ -25,7 +24,6 @@ public sealed class RaceTests
 
     /// <summary>At this pace a race takes a minute, on a busy machine much longer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(8);
-    private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
 
     private Spot _races;
     private Spot _quickRace;
@@ -49,12 +47,12 @@ public sealed class RaceTests
         var film = new FilmStrip();
         try
         {
-            Play(game, film, IsMenu, (_, game) => game.Click(_races));
+            game.Play(film, IsMenu, _ => game.Click(_races), Patience);
             // Developers hold S to make the world faster, here nearly three times.
             game.Hold("s", seconds: 3);
-            Play(game, film, picture => !IsMenu(picture), (_, game) => game.Click(_quickRace));
+            game.Play(film, picture => !IsMenu(picture), _ => game.Click(_quickRace), Patience);
             int prepared = film.Count;
-            Play(game, film, IsMenu, Act);
+            game.Play(film, IsMenu, picture => Act(picture, game), Patience);
             Assert.True(film.Count - prepared > FewestPictures, "There was no race");
         }
         finally
@@ -141,19 +139,6 @@ public sealed class RaceTests
         OwnedWeapons.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
         ShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);
         DailyGifts.Collect(today, default);
-    }
-
-    private static void Play(GameProgram game, FilmStrip film, Func<Picture, bool> isOver, Action<Picture, GameProgram> act)
-    {
-        var playing = Stopwatch.StartNew();
-        while (game.Capture() is var picture && !isOver(picture))
-        {
-            film.Add(picture);
-            Assert.False(game.HasEnded, $"The game has ended. {string.Join('\n', game.Errors)}");
-            Assert.True(playing.Elapsed < Patience, $"The player is lost. {string.Join('\n', game.Output.TakeLast(20))}");
-            act(picture, game);
-            Thread.Sleep(BetweenPictures);
-        }
     }
 
     /// <summary>A race has a large red button, too, but no title.</summary>

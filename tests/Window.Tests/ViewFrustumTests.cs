@@ -22,16 +22,16 @@ public sealed class ViewFrustumTests
         var random = new Random(3);
         camera.Transform.Position = Anywhere(50);
         camera.Transform.Rotation = Turned();
-        var volume = new ViewFrustum(camera, Far, coveredBelow: 0);
+        var frustum = new ViewFrustum(camera, Far, coveredBelow: 0);
         int shown = 0;
         for (int i = 0; i < 5000; i++)
         {
             var bounds = new Bounds(Anywhere(5), Vector3.Abs(Anywhere(20)));
-            var place = Matrix4x4.CreateScale(Vector3.Abs(Anywhere(3))) * Matrix4x4.CreateFromQuaternion(Turned()) * Matrix4x4.CreateTranslation(Anywhere(200));
-            if (!HasCornerInPicture(camera, bounds, place))
+            var model = Matrix4x4.CreateScale(Vector3.Abs(Anywhere(3))) * Matrix4x4.CreateFromQuaternion(Turned()) * Matrix4x4.CreateTranslation(Anywhere(200));
+            if (!HasCornerInPicture(camera, bounds, model))
                 continue;
             shown++;
-            Assert.True(volume.Sees(bounds, place, out _), $"{bounds} {place}");
+            Assert.True(frustum.Sees(bounds, model, out _), $"{bounds} {model}");
         }
         Assert.InRange(shown, 100, 4000);
 
@@ -40,12 +40,12 @@ public sealed class ViewFrustumTests
         Quaternion Turned() => Quaternion.Normalize(new Quaternion(Anywhere(1), random.NextSingle()));
     }
 
-    private static bool HasCornerInPicture(Camera camera, Bounds bounds, Matrix4x4 place)
+    private static bool HasCornerInPicture(Camera camera, Bounds bounds, Matrix4x4 model)
     {
         for (int i = 0; i < 8; i++)
         {
             var side = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
-            var corner = Vector3.Transform(bounds.Centre + side * bounds.HalfSize, place);
+            var corner = Vector3.Transform(bounds.Centre + side * bounds.HalfSize, model);
             var point = Vector4.Transform(corner, camera.View * camera.Projection);
             if (point.W > camera.Near && MathF.Abs(point.X) < point.W && MathF.Abs(point.Y) < point.W)
                 return true;

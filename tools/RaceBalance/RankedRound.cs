@@ -15,10 +15,10 @@ namespace Quennarvolt.RaceBalance;
 /// <param name="Start">How the player starts: a number from 0 to 9, which come equally often.</param>
 internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Challenge, Entry Player, Entry Rival, int Start)
 {
-    private static readonly int[] _ranks = [6, 10, 13, 18, 30];
+    private static readonly int[] Ranks = [6, 10, 13, 18, 30];
 
     /// <summary>Somebody who looks in so often that each rank is seen soon after it has come.</summary>
-    private static readonly Habits _frequent = new("frequent", 30, 0.3, [.. Enumerable.Range(0, 20).Select(static visit => (8 + visit * 0.6, 2.0))]);
+    private static readonly Habits Frequent = new("frequent", 30, 0.3, [.. Enumerable.Range(0, 20).Select(static visit => (8 + visit * 0.6, 2.0))]);
 
     /// <summary>
     /// Draws quick races, and rounds of the newest cup race, at each rank. All weapons come equally often, also those that hardly anybody has
@@ -30,12 +30,12 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
         var rounds = new List<RankedRound>();
         int next = 0;
         // This game ends before the races begin: a process plays one game at a time.
-        using var life = new Life(_frequent);
+        using var life = new Life(Frequent);
         foreach (var _ in life.Live())
         {
-            for (; next < _ranks.Length && PilotProgress.PlayerLevel >= _ranks[next]; next++)
-                rounds.AddRange(DrawAt(_ranks[next], count));
-            if (next == _ranks.Length)
+            for (; next < Ranks.Length && PilotProgress.PlayerLevel >= Ranks[next]; next++)
+                rounds.AddRange(DrawAt(Ranks[next], count));
+            if (next == Ranks.Length)
                 break;
         }
         return rounds;

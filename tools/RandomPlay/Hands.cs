@@ -14,13 +14,13 @@ internal sealed class Hands(GameHost host)
     /// <summary>How long a frame lasts. Some machines are slow.</summary>
     public double FrameSeconds { get; set; } = Clock.LongestFrame;
 
-    public Vector2 Place { get; private set; }
+    public Vector2 Position { get; private set; }
 
     public bool IsHolding { get; private set; }
 
     public void Frame(double? seconds = null, float scroll = 0, string typed = "")
     {
-        Pointer.Report(Place, IsHolding, scroll);
+        Pointer.Report(Position, IsHolding, scroll);
         Pointer.Advance();
         Keys.Advance(_keys, typed);
         host.Frame(seconds ?? FrameSeconds);
@@ -32,9 +32,9 @@ internal sealed class Hands(GameHost host)
             Frame();
     }
 
-    public void MoveTo(Vector2 place)
+    public void MoveTo(Vector2 position)
     {
-        Place = place;
+        Position = position;
         Frame();
     }
 
@@ -46,22 +46,22 @@ internal sealed class Hands(GameHost host)
     }
 
     /// <summary>Presses at once, also what has only just come there.</summary>
-    public void Tap(Vector2 place)
+    public void Tap(Vector2 position)
     {
-        MoveTo(place);
+        MoveTo(position);
         Hold(true);
         Hold(false);
         Frame();
     }
 
     /// <summary>Presses what the player has seen.</summary>
-    public void TapSeen(Vector2 place)
+    public void TapSeen(Vector2 position)
     {
         const int mostFrames = 60;
-        MoveTo(place);
+        MoveTo(position);
         for (int frames = 0; InterfaceEvents.IsTooNew && frames < mostFrames; frames++)
             Frame();
-        Tap(place);
+        Tap(position);
     }
 
     /// <param name="doDrop">If false, the player still holds the thing at the end.</param>

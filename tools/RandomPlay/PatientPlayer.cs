@@ -107,10 +107,10 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
     }
 
-    private void Move(MergeSlot ship, InterfaceRect place)
+    private void Move(MergeSlot ship, InterfaceRect target)
     {
         var before = ship.MergeableObject;
-        Drag(Elements.MiddleOf(ship.Rect), Elements.MiddleOf(place), $"{ship.Name} onto {place.Name}");
+        Drag(Elements.MiddleOf(ship.Rect), Elements.MiddleOf(target), $"{ship.Name} onto {target.Name}");
         if (ship.MergeableObject != before)
             Deeds++;
     }
@@ -131,10 +131,10 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
 
     private void Tap(InterfaceRect element) => Tap(Elements.MiddleOf(element), element.Object.Path);
 
-    private void Tap(Vector2 place, string what)
+    private void Tap(Vector2 position, string what)
     {
         journal.Note($"tap {what}");
-        hands.TapSeen(place);
+        hands.TapSeen(position);
     }
 
     private void Drag(Vector2 from, Vector2 to, string what)

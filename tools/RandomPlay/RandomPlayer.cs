@@ -100,7 +100,7 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
         var aim = random.Next(5) > 0 ? surroundings.FindAny<IDrop>() : null;
         bool isDropped = random.Next(5) > 0;
         journal.Note($"drag {load.Object.Path} onto {aim?.Object.Path ?? "anything"}{(isDropped ? "" : ", and hold it")}");
-        hands.Drag(Elements.MiddleOf(load), aim is null ? AnyPlace() : Elements.MiddleOf(aim), isDropped);
+        hands.Drag(Elements.MiddleOf(load), aim is null ? AnyPoint() : Elements.MiddleOf(aim), isDropped);
         if (isDropped)
             return;
         // What catches a ship may only have come with the drag.
@@ -121,19 +121,19 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
 
     private void Scroll()
     {
-        var place = surroundings.FindAny<IPointerClick>() is { } thing ? Elements.MiddleOf(thing) : AnyPlace();
+        var point = surroundings.FindAny<IPointerClick>() is { } thing ? Elements.MiddleOf(thing) : AnyPoint();
         int steps = random.Next(-6, 7);
-        journal.Note($"wheel {steps} at {place}");
-        hands.MoveTo(place);
+        journal.Note($"wheel {steps} at {point}");
+        hands.MoveTo(point);
         for (int i = 0; i < Math.Abs(steps); i++)
             hands.Frame(scroll: Math.Sign(steps));
     }
 
     private void TapAnywhere()
     {
-        var place = AnyPlace();
-        journal.Note($"tap {place}");
-        hands.Tap(place);
+        var point = AnyPoint();
+        journal.Note($"tap {point}");
+        hands.Tap(point);
     }
 
     private void DoTwoThingsAtOnce()
@@ -174,5 +174,5 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
     public static TimeSpan AnyAbsence(Random random) =>
         TimeSpan.FromMinutes(Math.Pow(4 * 24 * 60 * 2, random.NextDouble()) / 2) * (random.Next(5) == 0 ? -1 : 1);
 
-    private Vector2 AnyPlace() => new(random.NextSingle() * Screen.Width, random.NextSingle() * Screen.Height);
+    private Vector2 AnyPoint() => new(random.NextSingle() * Screen.Width, random.NextSingle() * Screen.Height);
 }

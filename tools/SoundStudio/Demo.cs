@@ -2,7 +2,7 @@ using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>Moments of the game with the mixer's levels, to judge how sounds stand against each other.</summary>
 internal static class Demo

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>
 /// Listens to the ships on the hub's track, without music. How loud it is most of the time tells whether the engines lie

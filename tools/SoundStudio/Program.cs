@@ -3,7 +3,7 @@ using System.Globalization;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
-using Quennarvolt.Tools.SoundStudio;
+using Quennarvolt.SoundStudio;
 
 switch (args)
 {
@@ -16,7 +16,7 @@ switch (args)
     case ["voice"]:
         try
         {
-            Recorder.Record("src/Content/Sound/Voice/lines.txt");
+            SpeechRecorder.Record("src/Content/Sound/Voice/lines.txt");
         }
         catch (Win32Exception)
         {

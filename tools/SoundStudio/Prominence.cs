@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Sound.Kit;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>
 /// By how many decibels a sound rises over what was heard in the second before it, in bass, middle and treble. One that

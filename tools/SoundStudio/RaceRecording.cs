@@ -9,7 +9,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>Listens to a race in which both ships carry the same weapon, with its music and speaker.</summary>
 internal static class RaceRecording

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 internal readonly record struct SoundStart(string Sound, float At);
 

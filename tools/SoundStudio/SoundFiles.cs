@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Sound.Kit;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>Saves sounds and music, and tells how long each took, how long and large it is, and how loud.</summary>
 internal sealed class SoundFiles(string folder)

@@ -1,4 +1,4 @@
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>Race control's lines. They are short, without articles, and never a joke.</summary>
 internal static class SpokenLines

@@ -32,29 +32,29 @@ internal sealed unsafe class InputMethod(SystemWindow window)
         var caret = Focus.Current is TextField { IsEditing: true } field ? (field.Caret.OrNone() ?? field.Rect).GetScreenArea() : (Rect?)null;
         if (caret == _caret)
             return;
-        if (caret is not { } place)
+        if (caret is not { } area)
         {
             SDL_StopTextInput(window.Pointer);
             Keys.Composed = "";
         }
         else
         {
-            Tell(place);
+            Tell(area);
             if (_caret is null)
                 SDL_StartTextInput(window.Pointer);
         }
         _caret = caret;
     }
 
-    private void Tell(Rect place)
+    private void Tell(Rect caret)
     {
         float density = window.PixelDensity;
         var area = new SDL_Rect
         {
-            x = (int)(place.X / density),
-            y = (int)((Screen.Height - place.Max.Y) / density),
-            w = (int)(place.Width / density),
-            h = (int)(place.Height / density),
+            x = (int)(caret.X / density),
+            y = (int)((Screen.Height - caret.Max.Y) / density),
+            w = (int)(caret.Width / density),
+            h = (int)(caret.Height / density),
         };
         SDL_SetTextInputArea(window.Pointer, &area, 0);
     }

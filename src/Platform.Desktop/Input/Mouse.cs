@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Input;
 internal sealed class Mouse(SystemWindow window)
 {
     /// <summary>Where the mouse is in the system's units, from the upper left.</summary>
-    private Vector2 _place;
+    private Vector2 _position;
     private bool _isHeld;
     private bool _isSecondHeld;
 
@@ -17,12 +17,12 @@ internal sealed class Mouse(SystemWindow window)
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                _place = new(happened.motion.x, happened.motion.y);
+                _position = new(happened.motion.x, happened.motion.y);
                 Report();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                _place = new(happened.button.x, happened.button.y);
+                _position = new(happened.button.x, happened.button.y);
                 if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     _isHeld = happened.button.down;
                 else if (happened.button.Button == SDLButton.SDL_BUTTON_RIGHT)
@@ -46,7 +46,7 @@ internal sealed class Mouse(SystemWindow window)
 
     private void Report(float scroll = 0)
     {
-        var pixel = _place * window.PixelDensity;
+        var pixel = _position * window.PixelDensity;
         Pointer.Report(pixel with { Y = window.Pixels.Height - pixel.Y }, _isHeld, scroll, _isSecondHeld);
     }
 }

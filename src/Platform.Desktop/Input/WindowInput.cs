@@ -23,7 +23,7 @@ internal sealed unsafe class WindowInput
     }
 
     /// <summary>Takes in all that has happened since the last call. Nothing is too short to be seen, however long that was.</summary>
-    public void Watch()
+    public void TakeEvents()
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened))

@@ -10,11 +10,11 @@ internal sealed class AdditivePass(MeshStore meshes, TextureStore textures)
 
     public void Draw(DrawList list, in View view)
     {
-        if (list.Sheer.Count == 0)
+        if (list.Additive.Count == 0)
             return;
         Blending.Add();
         Gl.DepthMask(false);
-        foreach (var item in list.Sheer)
+        foreach (var item in list.Additive)
         {
             bool isShield = item.Material.Shading == Shading.Shield;
             var program = isShield ? _shield : _light;

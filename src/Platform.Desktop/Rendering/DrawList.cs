@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>One mesh with one material at one place. Values win over the material's.</summary>
+/// <summary>One mesh with one material, where its model matrix puts it. Values win over the material's.</summary>
 /// <param name="SubMesh">The part of the mesh that is drawn, or -1 for all of it.</param>
 internal readonly record struct DrawItem(
     Mesh Mesh,
@@ -45,26 +45,26 @@ internal sealed class DrawList
 {
     public List<DrawItem> Solid { get; } = [];
 
-    /// <summary>Beams, holograms and shields, through which everything behind them shows.</summary>
-    public List<DrawItem> Sheer { get; } = [];
+    /// <summary>Beams, holograms and shields, whose light is added to what lies behind them.</summary>
+    public List<DrawItem> Additive { get; } = [];
 
     public void Collect(Camera camera, float coveredBelow)
     {
         Clear();
         float detail = Fidelity.Current.Detail;
-        var volume = new ViewFrustum(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
+        var frustum = new ViewFrustum(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
         foreach (var renderer in RenderList.Meshes)
         {
             if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
                 continue;
-            ref readonly var place = ref renderer.Transform.LocalToWorld;
-            if (!volume.Sees(mesh.Bounds, place, out float distance) || distance > renderer.VisibleDistance * detail)
+            ref readonly var model = ref renderer.Transform.LocalToWorld;
+            if (!frustum.Sees(mesh.Bounds, model, out float distance) || distance > renderer.VisibleDistance * detail)
                 continue;
             if (renderer.FarMesh is { } far && distance > renderer.FarDistance * detail)
                 mesh = far;
             var materials = renderer.Materials;
             for (int i = 0; i < mesh.SubMeshes.Length && materials.Length > 0; i++)
-                Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], place, renderer.Overrides, distance));
+                Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], model, renderer.Overrides, distance));
         }
         foreach (var extra in RenderList.OneFrameMeshes)
             if (extra.IsFor(camera))
@@ -83,8 +83,8 @@ internal sealed class DrawList
     private void Clear()
     {
         Solid.Clear();
-        Sheer.Clear();
+        Additive.Clear();
     }
 
-    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Sheer).Add(item);
+    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Additive).Add(item);
 }

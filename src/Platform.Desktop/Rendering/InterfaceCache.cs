@@ -14,7 +14,7 @@ internal sealed class InterfaceCache(InterfacePass pass)
     /// <summary>To lay a part over the view costs so little that many small ones are cheaper than all that lies between them.</summary>
     private const int MostShown = 100;
 
-    private readonly ShaderProgram _program = new("full.vert", ["still.frag"]);
+    private readonly ShaderProgram _program = new("full.vert", ["pixel-copy.frag"]);
     private readonly PaintMemory _memory = new();
     private readonly WindowTiles _changes = new();
     private readonly WindowTiles _covered = new();

@@ -18,8 +18,8 @@ internal sealed unsafe class RenderTarget : IDisposable
         _frame = Gl.GenFramebuffer();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         Texture = isDepthOnly ? GlTexture.LoadDepth(Width, Height) : GlTexture.Load(Width, Height, null);
-        var place = isDepthOnly ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
-        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Texture, 0);
+        var attachment = isDepthOnly ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, attachment, TextureTarget.Texture2D, Texture, 0);
         if (isDepthOnly)
         {
             Gl.DrawBuffer(DrawBufferMode.None);

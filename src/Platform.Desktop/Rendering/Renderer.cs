@@ -15,11 +15,11 @@ internal sealed class Renderer
     private readonly ShadowMap _shadows;
     private readonly DrawList _drawList = new();
     private readonly MeshPass _meshPass;
-    private readonly AdditivePass _sheerPass;
+    private readonly AdditivePass _additivePass;
     private readonly EffectPass _effects = new();
     private readonly FinalPass _final = new();
     private readonly InkPass _inkPass;
-    private readonly ThumbnailRenderer _pictureMaker;
+    private readonly ThumbnailRenderer _thumbnails;
     private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
     private readonly InterfaceCache _interfaceCache;
@@ -39,9 +39,9 @@ internal sealed class Renderer
         _sky = new Sky(_frames);
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
-        _sheerPass = new AdditivePass(_meshes, _textures);
+        _additivePass = new AdditivePass(_meshes, _textures);
         _inkPass = new InkPass(_meshes, _textures);
-        _pictureMaker = new ThumbnailRenderer(_frames, _meshPass, _inkPass, _sky);
+        _thumbnails = new ThumbnailRenderer(_frames, _meshPass, _inkPass, _sky);
         _interface = new InterfacePass(_textures);
         _interfaceCache = new InterfaceCache(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
@@ -55,7 +55,7 @@ internal sealed class Renderer
         Prepare();
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
-            _pictureMaker.MakeFor(userInterface);
+            _thumbnails.MakeFor(userInterface);
         _newInterface = userInterface;
         _hasToClear = !IsWindowFilled();
         DrawCameras(ofWindow: true);
@@ -83,7 +83,7 @@ internal sealed class Renderer
     public void FinishPictures(PaintList userInterface)
     {
         _frames.Advance();
-        for (_pictureMaker.MakeFor(userInterface); !Screen.IsComplete; _pictureMaker.MakeFor(userInterface))
+        for (_thumbnails.MakeFor(userInterface); !Screen.IsComplete; _thumbnails.MakeFor(userInterface))
         {
             Thread.Sleep(1);
             _frames.Advance();
@@ -171,8 +171,8 @@ internal sealed class Renderer
             Profiler.Split("Sky");
             if (camera.Background is null)
                 _sky.Draw(camera, view);
-            Profiler.Split("Glass and water");
-            _sheerPass.Draw(_drawList, view);
+            Profiler.Split("Beams and shields");
+            _additivePass.Draw(_drawList, view);
             Profiler.Split("Effects");
             _effects.Draw(camera, view);
         }

@@ -21,7 +21,7 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
     private static long? _lastCompilation;
 
     private readonly string _name = string.Join(' ', defines?.Prepend(fragmentFiles[^1]) ?? [fragmentFiles[^1]]);
-    private readonly Dictionary<string, int> _places = [];
+    private readonly Dictionary<string, int> _locations = [];
     private uint _id;
 
     /// <summary>Frees the shader compiler, unless it was used just now. To be called now and then.</summary>
@@ -70,7 +70,7 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
         Gl.DeleteProgram(_id);
         LoadedShaders.Remove(_name);
         _id = 0;
-        _places.Clear();
+        _locations.Clear();
     }
 
     private uint Compile()
@@ -111,8 +111,8 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
 
     private int LocationOf(string name)
     {
-        if (!_places.TryGetValue(name, out int place))
-            _places[name] = place = Gl.GetUniformLocation(_id, name);
-        return place;
+        if (!_locations.TryGetValue(name, out int location))
+            _locations[name] = location = Gl.GetUniformLocation(_id, name);
+        return location;
     }
 }

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>The scene's depth as the sun sees it, around a place before the camera.</summary>
+/// <summary>The scene's depth as the sun sees it, around a point before the camera.</summary>
 internal sealed class ShadowMap(MeshStore meshes)
 {
     private const int Size = 2048;
@@ -42,11 +42,11 @@ internal sealed class ShadowMap(MeshStore meshes)
                 continue;
             if (!camera.Sees(renderer.Object.Layer))
                 continue;
-            ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (middle, radius) = ViewFrustum.BallAround(mesh.Bounds, place);
+            ref readonly var model = ref renderer.Transform.LocalToWorld;
+            var (middle, radius) = ViewFrustum.BallAround(mesh.Bounds, model);
             if (Vector3.Distance(middle, centre) > width * Reach + radius)
                 continue;
-            _program.Set("model", place);
+            _program.Set("model", model);
             meshes.Draw(renderer.FarMesh ?? mesh);
         }
     }

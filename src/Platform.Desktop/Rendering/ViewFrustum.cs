@@ -35,16 +35,16 @@ internal readonly struct ViewFrustum
     /// Whether any part of a box may be seen, and how far away its centre is. A ball around it would do for small things, but stands and
     /// stretches of road are long: those beside the camera would be drawn, too.
     /// </summary>
-    public bool Sees(Bounds bounds, in Matrix4x4 place, out float distance)
+    public bool Sees(Bounds bounds, in Matrix4x4 model, out float distance)
     {
-        var (centre, radius) = BallAround(bounds, place);
+        var (centre, radius) = BallAround(bounds, model);
         var way = centre - _eye;
         distance = Vector3.Dot(way, _forward);
         if (distance > _far + radius)
             return false;
-        var x = new Vector3(place.M11, place.M12, place.M13) * bounds.HalfSize.X;
-        var y = new Vector3(place.M21, place.M22, place.M23) * bounds.HalfSize.Y;
-        var z = new Vector3(place.M31, place.M32, place.M33) * bounds.HalfSize.Z;
+        var x = new Vector3(model.M11, model.M12, model.M13) * bounds.HalfSize.X;
+        var y = new Vector3(model.M21, model.M22, model.M23) * bounds.HalfSize.Y;
+        var z = new Vector3(model.M31, model.M32, model.M33) * bounds.HalfSize.Z;
         return Reaches(-_forward) && Reaches(_outRight) && Reaches(_outLeft) && Reaches(_outAbove) && Reaches(_outBelow);
 
         // Whether the corner that lies farthest inside is on the view's side.
@@ -52,17 +52,17 @@ internal readonly struct ViewFrustum
             Vector3.Dot(way, wayOut) <= MathF.Abs(Vector3.Dot(x, wayOut)) + MathF.Abs(Vector3.Dot(y, wayOut)) + MathF.Abs(Vector3.Dot(z, wayOut));
     }
 
-    public static (Vector3 Centre, float Radius) BallAround(Bounds bounds, in Matrix4x4 place)
+    public static (Vector3 Centre, float Radius) BallAround(Bounds bounds, in Matrix4x4 model)
     {
         float scale = MathF.Sqrt(
             MathF.Max(
-                new Vector3(place.M11, place.M12, place.M13).LengthSquared(),
+                new Vector3(model.M11, model.M12, model.M13).LengthSquared(),
                 MathF.Max(
-                    new Vector3(place.M21, place.M22, place.M23).LengthSquared(),
-                    new Vector3(place.M31, place.M32, place.M33).LengthSquared()
+                    new Vector3(model.M21, model.M22, model.M23).LengthSquared(),
+                    new Vector3(model.M31, model.M32, model.M33).LengthSquared()
                 )
             )
         );
-        return (Vector3.Transform(bounds.Centre, place), bounds.HalfSize.Length() * scale);
+        return (Vector3.Transform(bounds.Centre, model), bounds.HalfSize.Length() * scale);
     }
 }

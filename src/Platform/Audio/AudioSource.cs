@@ -13,7 +13,7 @@ public enum AudioRolloff
     Custom,
 }
 
-/// <summary>Plays a clip from its object's place, or the same everywhere with a spatial blend of 0.</summary>
+/// <summary>Plays a clip from its object's position, or the same everywhere with a spatial blend of 0.</summary>
 public sealed class AudioSource : Component
 {
     public MixerGroup? Group;
@@ -21,10 +21,10 @@ public sealed class AudioSource : Component
     public float Volume = 1;
     public float Pitch = 1;
 
-    /// <summary>Place between the loudspeakers: -1 is left, 1 right.</summary>
+    /// <summary>Position between the loudspeakers: -1 is left, 1 right.</summary>
     public float Pan;
 
-    /// <summary>With 0 the source sounds the same everywhere, with 1 fully from its place.</summary>
+    /// <summary>With 0 the source sounds the same everywhere, with 1 fully from its position.</summary>
     public float SpatialBlend;
 
     /// <summary>

@@ -10,7 +10,7 @@ internal sealed class Limiter
     private float[] _arriving = new float[BlockLength];
     private float[] _next = new float[BlockLength];
     private readonly float[] _leaving = new float[BlockLength];
-    private int _place;
+    private int _index;
     private float _nextLimit = 1;
     private float _gain = 1;
 
@@ -19,9 +19,9 @@ internal sealed class Limiter
     {
         for (int i = 0; i < buffer.Length; i++)
         {
-            _arriving[_place] = buffer[i];
-            buffer[i] = _leaving[_place];
-            if (++_place == BlockLength)
+            _arriving[_index] = buffer[i];
+            buffer[i] = _leaving[_index];
+            if (++_index == BlockLength)
                 EndBlock();
         }
     }
@@ -39,6 +39,6 @@ internal sealed class Limiter
         _gain = target;
         _nextLimit = arrivingLimit;
         (_next, _arriving) = (_arriving, _next);
-        _place = 0;
+        _index = 0;
     }
 }

@@ -13,22 +13,22 @@ internal sealed class SampleReader(AudioSamples samples)
 
     public AudioSamples Samples => samples;
 
-    /// <summary>What both loudspeakers play at this place.</summary>
-    public (short Left, short Right) At(int place)
+    /// <summary>What both loudspeakers play at this position.</summary>
+    public (short Left, short Right) At(int position)
     {
-        int index = (place - _start) * samples.Channels;
+        int index = (position - _start) * samples.Channels;
         if ((uint)index >= (uint)_block.Length)
         {
-            MoveTo(place);
-            index = (place - _start) * samples.Channels;
+            MoveTo(position);
+            index = (position - _start) * samples.Channels;
         }
         return (_block[index], _block[index + samples.Channels - 1]);
     }
 
-    private void MoveTo(int place)
+    private void MoveTo(int position)
     {
         short[] free = _block.Length > 0 ? _block : NewBlock();
-        _start = place / BlockLength * BlockLength;
+        _start = position / BlockLength * BlockLength;
         // A busy machine may not have come to it yet, and the loudspeakers can't wait for that.
         _block = _next is { Reading.IsCompleted: true } next && next.Start == _start ? next.Reading.Result : Read(_start, NewBlock());
         int following = _start + BlockLength < samples.Length ? _start + BlockLength : 0;

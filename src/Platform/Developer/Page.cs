@@ -36,18 +36,18 @@ public sealed class Page
     {
         var way = to - from;
         float length = way.Length();
-        var place = _painter.Transform;
+        var transform = _painter.Transform;
         _painter.Transform = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation((from + to) / 2);
         _painter.Box(new Rect(-length / 2, -width / 2, length, width), new BoxPaint(color, color));
-        _painter.Transform = place;
+        _painter.Transform = transform;
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {
-        var place = _painter.Transform;
+        var transform = _painter.Transform;
         _painter.Transform = Matrix3x2.Identity;
         _painter.Triangle(a, b, c, color);
-        _painter.Transform = place;
+        _painter.Transform = transform;
     }
 
     internal void Begin()

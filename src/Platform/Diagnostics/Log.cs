@@ -31,10 +31,10 @@ public static class Log
     public static void Step(string message) => Info(message);
 
     public static void Warning(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Write(new LogEntry(LogLevel.Warning, message, PlaceOf(file, line), context));
+        Write(new LogEntry(LogLevel.Warning, message, LocationOf(file, line), context));
 
     public static void Error(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Write(new LogEntry(LogLevel.Error, message, PlaceOf(file, line), context));
+        Write(new LogEntry(LogLevel.Error, message, LocationOf(file, line), context));
 
     /// <summary>Logs why a callback failed, and whose it was.</summary>
     public static void Exception(Exception exception, object? context = null) =>
@@ -47,7 +47,7 @@ public static class Log
             )
         );
 
-    private static string PlaceOf(string file, int line) => $"   at {Path.GetFileName(file)}:{line}";
+    private static string LocationOf(string file, int line) => $"   at {Path.GetFileName(file)}:{line}";
 
     private static void Write(LogEntry entry)
     {

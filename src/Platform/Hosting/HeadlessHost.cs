@@ -115,7 +115,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">There is no such element.</exception>
     public Vector2 MiddleOf(string element) => Elements.MiddleOf(Find(element));
 
-    /// <summary>Presses and releases at once, at a place in window pixels from the lower left.</summary>
+    /// <summary>Presses and releases at once, at a position in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)
     {
         _pointer = position;
@@ -128,7 +128,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Frame();
     }
 
-    /// <summary>Presses at one place, moves to another within the time and lets go there.</summary>
+    /// <summary>Presses at one position, moves to another within the time and lets go there.</summary>
     public void DragFromTo(Vector2 from, Vector2 to, double seconds = 0.3)
     {
         _pointer = from;

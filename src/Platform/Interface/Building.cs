@@ -20,7 +20,7 @@ public static class Building
         return canvas;
     }
 
-    /// <summary>An element without a parent yet, as the root of a template.</summary>
+    /// <summary>An element that, if no parent is given, has none yet, as the root of a template.</summary>
     public static InterfaceRect NewElement(string name, Place place, Transform? parent = null)
     {
         var rect = new InterfaceRect();

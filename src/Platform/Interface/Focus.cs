@@ -101,9 +101,9 @@ public static class Focus
     /// Draws the focus to a place that the player is shown, as soon as nobody speaks to the player and something there can be used. From there
     /// only an arrow key leads away.
     /// </summary>
-    /// <param name="place">Null if nothing is shown any more.</param>
+    /// <param name="light">What is shown; null if nothing is shown any more.</param>
     /// <param name="aim">What is meant, if more than that is to be seen there.</param>
-    public static void DrawTo(InterfaceRect? place, InterfaceRect? aim = null) => (_light, _aim, _isDrawnToLight) = (place, aim, place is not null);
+    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) => (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -371,7 +371,7 @@ public static class Focus
     private static void Go(Action move)
     {
         // A button that can't be used any more still tells where the player has been.
-        bool hasStart = Current is { CanBeUsed: true } place && FocusSearch.CanReach(place);
+        bool hasStart = Current is { CanBeUsed: true } start && FocusSearch.CanReach(start);
         bool wasShown = IsShown;
         var before = _current;
         Show(true);
@@ -387,18 +387,18 @@ public static class Focus
 
     private static void Move(Edge edge)
     {
-        bool hasPlace = Current is { } place && FocusSearch.CanReach(place);
-        if (hasPlace && Current!.CanBeUsed && Current.OnArrow(edge))
+        bool hasStart = Current is { } start && FocusSearch.CanReach(start);
+        if (hasStart && Current!.CanBeUsed && Current.OnArrow(edge))
             return;
         if (Guide is { } guide)
         {
             guide(edge);
             return;
         }
-        var next = hasPlace ? FocusSearch.FindNext(Controls, Current!, edge) : null;
+        var next = hasStart ? FocusSearch.FindNext(Controls, Current!, edge) : null;
         if (FocusList.TryScroll(Controls, Current, next, edge))
             return;
-        if (!hasPlace || (!Current!.CanBeUsed && !Current.KeepsItsStep))
+        if (!hasStart || (!Current!.CanBeUsed && !Current.KeepsItsStep))
             next ??= FocusSearch.FindFirst(Controls);
         Choose(next);
     }

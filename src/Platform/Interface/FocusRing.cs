@@ -19,9 +19,9 @@ internal static class FocusRing
 
     public static void Paint(Painter painter, Control control)
     {
-        if (control.Rect.Canvas is not { } canvas || !InterfacePainting.TryGetTransform(control.Rect, canvas, out var place))
+        if (control.Rect.Canvas is not { } canvas || !InterfacePainting.TryGetTransform(control.Rect, canvas, out var transform))
             return;
-        painter.Transform = place;
+        painter.Transform = transform;
         // It comes and goes with its control.
         painter.Alpha = InterfacePainting.AlphaAbove(control.Rect) * (control.Rect.Parts.Group?.Alpha ?? 1);
         var box = control.Get<Shape>()?.Style.Box ?? new BoxPaint(Color.Clear, Color.Clear, UsualRadius);

@@ -29,10 +29,10 @@ internal static class FocusSearch
     public static Control? FindFirst(List<Control> controls, Predicate<Control>? isMeant = null)
     {
         var inReach = controls.FindAll(control => control.CanBeUsed && CanVisit(control, controls) && CanReach(control) && isMeant?.Invoke(control) != false);
-        var inPlace = inReach.FindAll(static control =>
+        var preferred = inReach.FindAll(static control =>
             !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
-        var candidates = inPlace.Count > 0 ? inPlace : inReach;
+        var candidates = preferred.Count > 0 ? preferred : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
         return candidates.Where(control => SizeOf(control) >= largest * AboutAsLarge).MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
     }
@@ -59,8 +59,8 @@ internal static class FocusSearch
         {
             var rows = Ordered(inReach.FindAll(control => ListAround(control) == list));
             float top = list!.Rect.GetScreenArea().Max.Y;
-            int place = inOrder.FindIndex(control => control.Rect.GetScreenArea().Centre.Y < top);
-            inOrder.InsertRange(place < 0 ? inOrder.Count : place, rows);
+            int below = inOrder.FindIndex(control => control.Rect.GetScreenArea().Centre.Y < top);
+            inOrder.InsertRange(below < 0 ? inOrder.Count : below, rows);
         }
         int index = Math.Max(inOrder.IndexOf(from), isBack ? 0 : -1) + (isBack ? -1 : 1);
         return inOrder.Count == 0 ? null : inOrder[(index + inOrder.Count) % inOrder.Count];

@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>An area of the window in which an element takes touches, in pixels from the lower left, and the hole in it.</summary>
 internal readonly record struct Touchable(Rect Area, Rect? Opening)
 {
-    public bool Contains(Vector2 place) => Area.Contains(place) && Opening?.Contains(place) != true;
+    public bool Contains(Vector2 point) => Area.Contains(point) && Opening?.Contains(point) != true;
 }
 
 /// <summary>Finds the elements at a window pixel. Invisible ones count, too, as long as they take touches.</summary>

@@ -141,7 +141,7 @@ public sealed class InterfaceRect : Transform
 
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
-    /// <summary>Place of the pivot, seen from the parent's pivot.</summary>
+    /// <summary>Position of the pivot, seen from the parent's pivot.</summary>
     private protected override Vector3 AnchoredLocalPosition
     {
         get => new(AnchorPoint + _anchoredPosition, _depth);
@@ -320,7 +320,7 @@ public sealed class InterfaceRect : Transform
     }
 
     /// <summary>
-    /// To be called when the size has to be worked out again, and with it the place of everything that is anchored to this rectangle.
+    /// To be called when the size has to be worked out again, and with it the position of everything that is anchored to this rectangle.
     /// </summary>
     private void ForgetSize()
     {

@@ -60,9 +60,9 @@ internal static class KeyDrag
     /// <returns>That place, and whether it went back there.</returns>
     public static (Control? Origin, bool IsBack) Drop(Control target)
     {
-        bool isPlace = IsDropTarget(target);
-        Gesture.IsRefused = !isPlace;
-        if (isPlace)
+        bool isTarget = IsDropTarget(target);
+        Gesture.IsRefused = !isTarget;
+        if (isTarget)
             PointerMessage.Drop.Tell(target.Object, Gesture);
         return (PutBack(), Gesture.IsRefused);
     }

@@ -82,7 +82,7 @@ public sealed class Label : Graphic
     /// <summary>Number of characters without the tags.</summary>
     public int CharacterCount => Layout.CharacterCount;
 
-    /// <summary>False when the text is larger than its place even at its smallest size.</summary>
+    /// <summary>False when the text is larger than its area even at its smallest size.</summary>
     public bool FitsIn
     {
         get

@@ -23,23 +23,23 @@ public sealed class MovingTrail : Graphic
     public float Seconds = 0.25f;
 
     /// <summary>Points of the way in window pixels, the newest one last.</summary>
-    private readonly List<(Vector2 Place, double Time)> _points = new(MostPoints);
+    private readonly List<(Vector2 Position, double Time)> _points = new(MostPoints);
 
     /// <summary>Forgets the way so far, such as before the element starts somewhere else.</summary>
     public void Clear() => _points.Clear();
 
     protected internal override void Paint(Painter painter)
     {
-        var (place, scale) = (painter.Transform, painter.PixelsPerUnit * WidthMultiplier);
+        var (transform, scale) = (painter.Transform, painter.PixelsPerUnit * WidthMultiplier);
         // The points are window pixels, so the element's own place doesn't count.
         painter.Transform = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
         for (int i = _points.Count - 1; i > 0; i--)
         {
-            var along = _points[i].Place - _points[i - 1].Place;
+            var along = _points[i].Position - _points[i - 1].Position;
             var side = Vectors.Perpendicular(along) / MathF.Max(0.01f, along.Length()) * scale;
             painter.Strip(CrossAt(i, side), CrossAt(i - 1, side));
         }
-        painter.Transform = place;
+        painter.Transform = transform;
     }
 
     protected override void OnCreated() => TakesTouches = false;
@@ -57,13 +57,13 @@ public sealed class MovingTrail : Graphic
         _points.Add((new Vector2(Transform.Position.X, Transform.Position.Y), Clock.UnscaledTime));
         while (_points.Count > 1 && Clock.UnscaledTime - _points[0].Time > Seconds)
             _points.RemoveAt(0);
-        if (_points[0].Place != _points[^1].Place)
+        if (_points[0].Position != _points[^1].Position)
             InterfaceSystem.MarkChanged();
     }
 
     private Painter.Cross CrossAt(int index, Vector2 side)
     {
         float age = Scalars.Clamp01((float)(Clock.UnscaledTime - _points[index].Time) / Seconds);
-        return new Painter.Cross(_points[index].Place, side * Scalars.Lerp(Width, EndWidth, age), Gradient.At(age) * Color);
+        return new Painter.Cross(_points[index].Position, side * Scalars.Lerp(Width, EndWidth, age), Gradient.At(age) * Color);
     }
 }

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>Remembers for a little more than a second what a press would have reached at each place of the window.</summary>
+/// <summary>Remembers for a little more than a second what a press would have reached at each point of the window.</summary>
 internal static class PressHistory
 {
     private const double Interval = 0.1;
@@ -42,17 +42,17 @@ internal static class PressHistory
     /// The moment of <see cref="Clock.SeenTime"/> at which a press there began to reach what it reaches now. Far in the past for what has been
     /// there all the while.
     /// </summary>
-    public static double FindArrival(Vector2 place)
+    public static double FindArrival(Vector2 point)
     {
         Look();
-        int thing = FindThing(Views[_latest], place);
+        int thing = FindThing(Views[_latest], point);
         double arrival = Views[_latest].Begin;
         for (int i = 1; i < Views.Length; i++)
         {
             var view = Views[(_latest - i + Views.Length) % Views.Length];
             if (double.IsNegativeInfinity(view.Begin))
                 break;
-            if (FindThing(view, place) != thing)
+            if (FindThing(view, point) != thing)
                 return arrival;
             arrival = view.Begin;
         }
@@ -75,10 +75,10 @@ internal static class PressHistory
         HitTest.CollectTouchables(static (part, hit) => Views[_latest].Touchables.Add((part, Identify(hit))));
     }
 
-    private static int FindThing(View view, Vector2 place)
+    private static int FindThing(View view, Vector2 point)
     {
         foreach (var (part, thing) in view.Touchables)
-            if (part.Contains(place))
+            if (part.Contains(point))
                 return thing;
         return 0;
     }

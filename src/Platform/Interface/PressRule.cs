@@ -27,9 +27,9 @@ internal static class PressRule
     private static double _lastPress = double.NegativeInfinity;
 
     /// <summary>Where the pointer was at the last press.</summary>
-    private static Vector2 _place;
+    private static Vector2 _pressPosition;
 
-    static PressRule() => StaticState.OnReset(static () => (_rowBegin, _lastPress, _place) = (0, double.NegativeInfinity, default));
+    static PressRule() => StaticState.OnReset(static () => (_rowBegin, _lastPress, _pressPosition) = (0, double.NegativeInfinity, default));
 
     /// <summary>The player has gone somewhere else, and means what is there.</summary>
     public static void EndRow() => _rowBegin = Clock.SeenTime;
@@ -37,26 +37,26 @@ internal static class PressRule
     /// <summary>Called in each frame, before anything is pressed.</summary>
     public static void Step()
     {
-        if (Vector2.Distance(Pointer.Position, _place) > Spread * Canvas.WindowScale)
+        if (Vector2.Distance(Pointer.Position, _pressPosition) > Spread * Canvas.WindowScale)
             EndRow();
         if (!LastInput.IsNew)
             return;
         double now = Clock.SeenTime;
         if (now - _lastPress >= RowPause)
             _rowBegin = now;
-        (_lastPress, _place) = (now, Pointer.Position);
+        (_lastPress, _pressPosition) = (now, Pointer.Position);
     }
 
     /// <summary>A press on the target was meant for something else, or would be.</summary>
     /// <param name="target">Null where nothing takes a press. Even there, one that is too early has no effect, such as to end the typing.</param>
     /// <param name="lastOffer">When the target was last chosen for the player, who may press quickly and not have noticed.</param>
-    public static bool IsTooEarly(SceneObject? target, Vector2 place, double lastOffer = double.NegativeInfinity)
+    public static bool IsTooEarly(SceneObject? target, Vector2 position, double lastOffer = double.NegativeInfinity)
     {
         var thing = target.OrNone();
         if (thing?.Get<IAlwaysReady>() is not null)
             return false;
         double now = Clock.SeenTime;
-        double arrival = Math.Max(PressHistory.FindArrival(place), thing?.Get<Control>()?.LastChange ?? double.NegativeInfinity);
+        double arrival = Math.Max(PressHistory.FindArrival(position), thing?.Get<Control>()?.LastChange ?? double.NegativeInfinity);
         double news = Math.Max(arrival, lastOffer);
         bool isNewInRow = now - _lastPress < RowPause && news > _rowBegin;
         return isNewInRow ? now - news < MomentInRow : now - arrival < Moment;

@@ -6,13 +6,13 @@ public static class RectExtensions
 {
     extension(Component part)
     {
-        /// <summary>Place and size of the interface element that the component belongs to.</summary>
+        /// <summary>Position and size of the interface element that the component belongs to.</summary>
         public InterfaceRect Rect => (InterfaceRect)part.Transform;
     }
 
     extension(SceneObject element)
     {
-        /// <summary>Place and size of an interface element.</summary>
+        /// <summary>Position and size of an interface element.</summary>
         public InterfaceRect Rect => (InterfaceRect)element.Transform;
     }
 }

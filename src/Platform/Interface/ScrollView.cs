@@ -302,8 +302,8 @@ public sealed class ScrollView : InterfacePart, IBeforeDrag, IBeginDrag, IDrag, 
         var view = View.Size;
         var size = content.Size * new Vector2(content.LocalScale.X, content.LocalScale.Y);
         var parent = content.ParentRect!;
-        var place = new Vector2(content.LocalPosition.X, content.LocalPosition.Y);
-        var corner = place - content.AnchoredPosition + parent.Pivot * parent.Size - size * content.Pivot;
+        var position = new Vector2(content.LocalPosition.X, content.LocalPosition.Y);
+        var corner = position - content.AnchoredPosition + parent.Pivot * parent.Size - size * content.Pivot;
         // At the start the lower left corners meet, at the end the upper right ones. A content smaller than the view rests at the upper
         // left.
         var atStart = -corner;

@@ -17,8 +17,8 @@ public sealed class ShrinkToFit : InterfacePart
         var rect = Rect;
         // The element shrinks towards its pivot.
         var room = rect.ParentRect!.Area;
-        float place = rect.LocalPosition.Y;
-        float height = Math.Min((place - room.Y) / rect.Pivot.Y, (room.Max.Y - place) / (1 - rect.Pivot.Y));
+        float pivotY = rect.LocalPosition.Y;
+        float height = Math.Min((pivotY - room.Y) / rect.Pivot.Y, (room.Max.Y - pivotY) / (1 - rect.Pivot.Y));
         float scale = 1;
         foreach (var need in Needs)
             scale = Math.Min(scale, height / need());

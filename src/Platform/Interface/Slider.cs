@@ -39,7 +39,7 @@ public sealed class Slider : Control, IDrag
         }
     }
 
-    /// <summary>Place of the value between the limits, 0 to 1.</summary>
+    /// <summary>Where the value lies between the limits, 0 to 1.</summary>
     public float Progress
     {
         get => Max == Min ? 0 : (_value - Min) / (Max - Min);

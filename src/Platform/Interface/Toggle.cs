@@ -23,7 +23,7 @@ public sealed class Toggle : Control, IPointerClick
             if (field == value)
                 return;
             field = value;
-            ShowState();
+            ShowMarks();
             Changed.Raise(value);
         }
     }
@@ -37,10 +37,10 @@ public sealed class Toggle : Control, IPointerClick
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        ShowState();
+        ShowMarks();
     }
 
-    private void ShowState()
+    private void ShowMarks()
     {
         OnMark.OrNone()?.SetActive(IsOn);
         OffMark.OrNone()?.SetActive(!IsOn);

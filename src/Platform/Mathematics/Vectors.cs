@@ -50,17 +50,17 @@ public static class Vectors
     /// <inheritdoc cref="MoveTowards(Vector3, Vector3, float)"/>
     public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => MoveTowards(new Vector3(from, 0), new Vector3(to, 0), step).AsVector2();
 
-    /// <summary>The point on the straight way between two others that is nearest to a place.</summary>
-    public static Vector3 NearestBetween(Vector3 from, Vector3 to, Vector3 place)
+    /// <summary>The point on the straight way between two others that is nearest to a third.</summary>
+    public static Vector3 NearestBetween(Vector3 from, Vector3 to, Vector3 point)
     {
         var way = to - from;
         float length = way.LengthSquared();
-        return length == 0 ? from : from + way * Scalars.Clamp01(Vector3.Dot(place - from, way) / length);
+        return length == 0 ? from : from + way * Scalars.Clamp01(Vector3.Dot(point - from, way) / length);
     }
 
     /// <inheritdoc cref="NearestBetween(Vector3, Vector3, Vector3)"/>
-    public static Vector2 NearestBetween(Vector2 from, Vector2 to, Vector2 place) =>
-        NearestBetween(new Vector3(from, 0), new Vector3(to, 0), new Vector3(place, 0)).AsVector2();
+    public static Vector2 NearestBetween(Vector2 from, Vector2 to, Vector2 point) =>
+        NearestBetween(new Vector3(from, 0), new Vector3(to, 0), new Vector3(point, 0)).AsVector2();
 
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -74,7 +74,7 @@ public static class Vectors
         return isWithin ? to * (size / wanted) : TurnPartly(from, to, maxRadians / Scalars.ArcCosine(MathF.Max(cosine, -1)));
     }
 
-    /// <summary>The place of one of several things around a circle of radius 1: 0 is to the right, and they follow each other towards the top.</summary>
+    /// <summary>The position of one of several things around a circle of radius 1: 0 is to the right, and they follow each other towards the top.</summary>
     public static Vector2 OnCircle(float index, int count)
     {
         var (sine, cosine) = MathF.SinCos(index * MathF.Tau / count);

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Objects;
 /// <summary>
 /// A part of a scene object. Its callbacks run in this order: created, enabled (both inside the call that activates
 /// or copies the object), start (before the first update, never inside the creating call), physics step, update,
-/// late update, disabled, destroyed. Only components that override a frame callback are called for it.
+/// late update, before draw, disabled, destroyed. Only components that override a frame callback are called for it.
 /// </summary>
 public abstract class Component : PlatformObject
 {

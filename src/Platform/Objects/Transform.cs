@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Platform.Objects;
 
 /// <summary>
-/// Place of an object in its parent's space and its children. The space is left-handed: x right, y up, z forward.
+/// Position, rotation and scale of an object in its parent's space, and its children. The space is left-handed: x right, y up, z forward.
 /// Matrices are row-vector matrices, as System.Numerics multiplies them.
 /// </summary>
 public class Transform : Component
@@ -13,7 +13,7 @@ public class Transform : Component
     private readonly List<Transform> _children = [];
 
     /// <summary>
-    /// The place depends on the parent's size. All other transforms are asked for their place too often for a virtual call.
+    /// The position depends on the parent's size. All other transforms are asked for theirs too often for a virtual call.
     /// </summary>
     private readonly bool _isAnchored;
 
@@ -30,8 +30,8 @@ public class Transform : Component
     private Quaternion _worldRotation;
     private bool _isDirty = true;
 
-    // The children that have worked out their place from this one's, each linked to the next. Only they have to hear of a move: most
-    // children aren't asked for their place in each frame, and going through them all took longer than anything else about a move.
+    // The children that have worked out their matrix from this one's, each linked to the next. Only they have to hear of a move: most
+    // children aren't asked for it in each frame, and going through them all took longer than anything else about a move.
     private Transform? _firstFollower;
     private Transform? _nextFollower;
     private bool _isFollower;
@@ -96,7 +96,7 @@ public class Transform : Component
 
     public Vector3 Position
     {
-        // Ships have no parent and are asked for their place many times in each frame: what is short enough costs them no call.
+        // Ships have no parent and are asked for their position many times in each frame: what is short enough costs them no call.
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         get => Parent is null && !_isAnchored ? _localPosition : WorldPosition;
         set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
@@ -149,7 +149,7 @@ public class Transform : Component
     /// <summary>Counts up when the world pose may have changed since <see cref="LocalToWorld"/> was last read.</summary>
     public int MoveStamp { get; private set; }
 
-    /// <summary>Place among the siblings; also the order in which interface elements are drawn.</summary>
+    /// <summary>Index among the siblings; also the order in which interface elements are drawn.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -285,7 +285,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Place of a transform whose place or size depends on its parent's.</summary>
+    /// <summary>Position of a transform whose position or size depends on its parent's.</summary>
     private protected virtual Vector3 AnchoredLocalPosition { get => default; set { } }
 
     private protected virtual Vector2 FlatSize { get => default; set { } }
@@ -293,7 +293,7 @@ public class Transform : Component
     /// <summary>Called when the world pose of an interface element may have changed.</summary>
     private protected virtual void OnMoved() { }
 
-    /// <summary>Called when a child came, went or changed its place.</summary>
+    /// <summary>Called when a child came, went or changed its index.</summary>
     protected virtual void OnChildrenChanged() { }
 
     protected virtual void OnParentChanged() { }

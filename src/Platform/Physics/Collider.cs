@@ -53,7 +53,7 @@ public sealed class Collider : Component
             return;
         var before = Position;
         if (HasMoved)
-            Place();
+            ReadTransform();
         _isChanged = false;
         Move = Position - before;
         if (Move.LengthSquared() > LongestSweep * LongestSweep)
@@ -63,21 +63,21 @@ public sealed class Collider : Component
 
     protected override void OnEnabled()
     {
-        Place();
+        ReadTransform();
         _isChanged = true;
         PhysicsWorld.Add(this);
     }
 
     protected override void OnDisabled() => PhysicsWorld.Remove(this);
 
-    private void Place()
+    private void ReadTransform()
     {
         _moveStamp = Transform.MoveStamp;
-        ref readonly var place = ref Transform.LocalToWorld;
-        Position = place.Translation;
+        ref readonly var toWorld = ref Transform.LocalToWorld;
+        Position = toWorld.Translation;
         // A flat box still has two sides.
         var half = Vector3.Max(Size, new Vector3(0.001f)) / 2;
-        Edges = new BoxEdges(place.X.AsVector3() * half.X, place.Y.AsVector3() * half.Y, place.Z.AsVector3() * half.Z);
+        Edges = new BoxEdges(toWorld.X.AsVector3() * half.X, toWorld.Y.AsVector3() * half.Y, toWorld.Z.AsVector3() * half.Z);
         Radius = MathF.Sqrt(Edges.X.LengthSquared() + Edges.Y.LengthSquared() + Edges.Z.LengthSquared());
     }
 }

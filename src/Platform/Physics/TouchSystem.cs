@@ -43,10 +43,10 @@ internal sealed class TouchSystem : WorldSystem
         for (int i = 1; i < colliders.Count; i++)
         {
             var sorted = colliders[i];
-            int place = i;
-            for (; place > 0 && colliders[place - 1].Start > sorted.Start; place--)
-                colliders[place] = colliders[place - 1];
-            colliders[place] = sorted;
+            int at = i;
+            for (; at > 0 && colliders[at - 1].Start > sorted.Start; at--)
+                colliders[at] = colliders[at - 1];
+            colliders[at] = sorted;
         }
     }
 

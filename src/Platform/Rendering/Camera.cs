@@ -81,7 +81,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Takes a place in the world to its pixel in the window, times its distance along the view, which is w.</summary>
+    /// <summary>Takes a point in the world to its pixel in the window, times its distance along the view, which is w.</summary>
     internal Matrix4x4 WorldToWindow
     {
         get
@@ -107,7 +107,7 @@ public class Camera : Component
     public static float SlopeOf(float fieldOfView) => MathF.Tan(fieldOfView * MathF.PI / 360);
 
     /// <summary>
-    /// Place of a world point in the view: x and y are 0 to 1 from the lower left, z is the distance along the view, negative behind the
+    /// Position of a world point in the view: x and y are 0 to 1 from the lower left, z is the distance along the view, negative behind the
     /// camera.
     /// </summary>
     public virtual Vector3 WorldToViewport(Vector3 point)
@@ -118,14 +118,14 @@ public class Camera : Component
         return new Vector3(seen.X * lens.M11 * size + 0.5f, seen.Y * lens.M22 * size + 0.5f, seen.Z);
     }
 
-    /// <summary>Place of a world point in pixels, with z as in <see cref="WorldToViewport"/>.</summary>
+    /// <summary>Position of a world point in pixels, with z as in <see cref="WorldToViewport"/>.</summary>
     public virtual Vector3 WorldToScreen(Vector3 point) => PixelAt(Vector4.Transform(point, WorldToWindow));
 
-    /// <summary>The pixel at which something shows, from its place after <see cref="WorldToWindow"/>.</summary>
-    internal static Vector3 PixelAt(Vector4 place)
+    /// <summary>The pixel at which something shows, from its position after <see cref="WorldToWindow"/>.</summary>
+    internal static Vector3 PixelAt(Vector4 position)
     {
-        float distance = place.W == 0 ? 1e-5f : place.W;
-        return new Vector3(place.X / distance, place.Y / distance, place.W);
+        float distance = position.W == 0 ? 1e-5f : position.W;
+        return new Vector3(position.X / distance, position.Y / distance, position.W);
     }
 
     public Ray ViewportRay(Vector2 point)

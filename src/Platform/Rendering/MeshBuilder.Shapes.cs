@@ -31,8 +31,8 @@ public sealed partial class MeshBuilder
         for (int column = 0; column < columns; column++)
         for (int row = 0; row < rows; row++)
         {
-            var place = corner + toRight * column + toTop * row;
-            Picture(place, place + toTop, place + toTop + toRight, place + toRight, new Rect(0, 0, 1, 1), color);
+            var lowerLeft = corner + toRight * column + toTop * row;
+            Picture(lowerLeft, lowerLeft + toTop, lowerLeft + toTop + toRight, lowerLeft + toRight, new Rect(0, 0, 1, 1), color);
         }
     }
 

@@ -98,16 +98,16 @@ public sealed partial class MeshBuilder
     public Mesh Build(string name, float creaseAngle = 35)
     {
         var corners = CollectionsMarshal.AsSpan(_corners);
-        var places = CornersByPlace(corners);
-        SetNormals(corners, creaseAngle, places);
+        var byPosition = CornersByPosition(corners);
+        SetNormals(corners, creaseAngle, byPosition);
         var indices = new ushort[corners.Length];
         // Each vertex that differs from all before it moves to the front.
         int count = 0;
         for (int i = 0; i < indices.Length; i++)
         {
-            int same = places.FirstAt[i];
+            int same = byPosition.FirstAt[i];
             while (same >= 0 && (same >= i || corners[indices[same]] != corners[i]))
-                same = places.NextOf[same];
+                same = byPosition.NextOf[same];
             indices[i] = same >= 0 ? indices[same] : checked((ushort)count);
             if (same < 0)
                 corners[count++] = corners[i];
@@ -137,7 +137,7 @@ public sealed partial class MeshBuilder
             }
         );
 
-    private static void SetNormals(Span<Vertex> corners, float creaseAngle, (int[] FirstAt, int[] NextOf) places)
+    private static void SetNormals(Span<Vertex> corners, float creaseAngle, (int[] FirstAt, int[] NextOf) byPosition)
     {
         var faces = new Vector3[corners.Length / 3];
         var directions = new Vector3[faces.Length];
@@ -159,7 +159,7 @@ public sealed partial class MeshBuilder
         {
             var own = directions[i / 3];
             var sum = Vector3.Zero;
-            for (int other = places.FirstAt[i]; other >= 0; other = places.NextOf[other])
+            for (int other = byPosition.FirstAt[i]; other >= 0; other = byPosition.NextOf[other])
                 if (Vector3.Dot(directions[other / 3], own) >= limit)
                     sum += faces[other / 3];
             corners[i].Normal = sum == Vector3.Zero ? own : Direction(sum);
@@ -167,16 +167,16 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>Links corners that share a position: for each the first of them, and the next or -1.</summary>
-    private static (int[] FirstAt, int[] NextOf) CornersByPlace(ReadOnlySpan<Vertex> corners)
+    private static (int[] FirstAt, int[] NextOf) CornersByPosition(ReadOnlySpan<Vertex> corners)
     {
-        const float PlacesPerUnit = 500;
+        const float StepsPerUnit = 500;
         var firstHere = new Dictionary<(int, int, int), int>(corners.Length / 4);
         var firstAt = new int[corners.Length];
         var nextOf = new int[corners.Length];
         for (int i = 0; i < corners.Length; i++)
         {
-            var place = corners[i].Position * PlacesPerUnit;
-            var key = ((int)MathF.Round(place.X), (int)MathF.Round(place.Y), (int)MathF.Round(place.Z));
+            var position = corners[i].Position * StepsPerUnit;
+            var key = ((int)MathF.Round(position.X), (int)MathF.Round(position.Y), (int)MathF.Round(position.Z));
             if (firstHere.TryGetValue(key, out int first))
             {
                 firstAt[i] = first;

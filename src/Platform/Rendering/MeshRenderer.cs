@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>Draws a mesh at the object's place, on the object's layer.</summary>
+/// <summary>Draws a mesh where the object is, on the object's layer.</summary>
 public class MeshRenderer : Component
 {
     public Mesh? Mesh;

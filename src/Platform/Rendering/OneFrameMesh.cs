@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>A part of a mesh at a place for one frame. Its values win over the material's.</summary>
+/// <summary>A part of a mesh that is drawn for one frame. Its values win over the material's.</summary>
 /// <param name="Camera">Null: all cameras that see the layer.</param>
 public readonly record struct OneFrameMesh(
     Mesh Mesh,

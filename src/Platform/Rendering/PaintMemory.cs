@@ -11,7 +11,7 @@ internal sealed class PaintMemory
     private int _version = -1;
 
     /// <summary>
-    /// Marks where the interface has changed since the last call: the places that changed parts had, and those that they have now.
+    /// Marks where the interface has changed since the last call: the areas that changed parts had, and those that they have now.
     /// </summary>
     public void Update(PaintList list, WindowTiles changes)
     {

@@ -49,11 +49,11 @@ public static class RenderList
         }
     }
 
-    /// <summary>Whether a camera is near enough for something small at this place to be seen.</summary>
-    public static bool IsNearCamera(Vector3 place, float distance)
+    /// <summary>Whether a camera is near enough for something small at this position to be seen.</summary>
+    public static bool IsNearCamera(Vector3 position, float distance)
     {
         foreach (var camera in CollectionsMarshal.AsSpan(AllCameras))
-            if (Vector3.DistanceSquared(camera.Transform.Position, place) < distance * distance)
+            if (Vector3.DistanceSquared(camera.Transform.Position, position) < distance * distance)
                 return true;
         return false;
     }

@@ -20,7 +20,7 @@ public static class ViewEffects
     /// <summary>Where the road ends, 0 to 1 from the lower left of the view.</summary>
     public static Vector2 VanishingPoint { get; set; }
 
-    /// <summary>The place in the view that stays sharp, with its radius as the third number.</summary>
+    /// <summary>The point in the view that stays sharp, with its radius as the third number.</summary>
     public static Vector3 SharpSpot { get; set; }
 
     public static float Vignette { get; set; }

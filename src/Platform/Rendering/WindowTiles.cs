@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>Marks places in the window, y down, by the tiles in which they lie, so that many small ones make a few areas.</summary>
+/// <summary>Marks areas of the window, y down, by the tiles in which they lie, so that many small ones make a few areas.</summary>
 internal sealed class WindowTiles
 {
     public const int Side = 32;

@@ -5,7 +5,8 @@ namespace Quennarvolt.Platform.Storage;
 
 /// <summary>
 /// Whole numbers, decimals and texts that survive the program. A getter gives its default for a key that is missing or
-/// holds another kind of value.
+/// holds another kind of value. What was set lies in the memory until the next <see cref="Save"/>; the game saves after each frame
+/// that has changed something.
 /// </summary>
 public static class Preferences
 {

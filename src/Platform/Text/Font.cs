@@ -84,7 +84,7 @@ public sealed class Font
     private float KerningOfRare(char left, char right) =>
         _file?.GlyphOf(left) is > 0 and var first && _file.GlyphOf(right) is > 0 and var second ? _file.Kerning.Between(first, second) : 0;
 
-    /// <summary>Place of a usual character among the glyphs; 0 for all others.</summary>
+    /// <summary>Index of a usual character among the glyphs; 0 for all others.</summary>
     private int IndexOf(char character) => character <= LastCharacter ? _indexOf[character] : 0;
 
     private void Add(char character, GlyphAtlas atlas)

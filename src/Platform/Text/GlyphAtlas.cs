@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>
-/// One picture with the distance fields of all glyphs and icons. Their places are known at once; the picture itself is
+/// One picture with the distance fields of all glyphs and icons. Their areas are known at once; the picture itself is
 /// drawn, or read from the cache, when the renderer asks for it.
 /// </summary>
 internal sealed class GlyphAtlas() : GlyphPicture("glyphs", 2048, 2560)

@@ -25,7 +25,7 @@ public sealed class Icon
     /// <summary>Makes an icon from the path of a vector picture with the given side length, y down.</summary>
     internal static Icon FromPath(string name, string path, float side, GlyphAtlas atlas)
     {
-        var place = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);
-        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Transformed(place), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
+        var transform = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);
+        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Transformed(transform), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
     }
 }

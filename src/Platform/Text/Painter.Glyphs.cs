@@ -29,7 +29,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Paints an icon, as large as fits into its place.</summary>
+    /// <summary>Paints an icon, as large as fits into its area.</summary>
     public void Icon(Rect area, Icon icon, in GlyphPaint paint)
     {
         float side = MathF.Min(area.Width, area.Height);
@@ -87,9 +87,9 @@ public sealed partial class Painter
 
     private void GlyphQuad(in PlacedGlyph glyph, uint top, uint bottom, uint line, float outline, float softness)
     {
-        var (uv, place, _, range, isRare) = glyph.Glyph;
-        var min = glyph.Pen + place.Min * glyph.Size;
-        var max = glyph.Pen + place.Max * glyph.Size;
+        var (uv, area, _, range, isRare) = glyph.Glyph;
+        var min = glyph.Pen + area.Min * glyph.Size;
+        var max = glyph.Pen + area.Max * glyph.Size;
         var corner = new PaintVertex
         {
             Line = line,

@@ -106,7 +106,7 @@ internal sealed class PairKerning
         return -1;
     }
 
-    /// <summary>Place of a glyph in a list of covered glyphs, or -1.</summary>
+    /// <summary>Index of a glyph in a list of covered glyphs, or -1.</summary>
     private int CoverageIndex(int coverage, int glyph)
     {
         bool isList = _file.Word(coverage) == 1;

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>
-/// A text with the place of each of its letters. Its owner keeps it and changes the text; nothing is allocated as long as
+/// A text with the position of each of its letters. Its owner keeps it and changes the text; nothing is allocated as long as
 /// the text doesn't grow beyond its longest.
 /// </summary>
 public sealed class TextLayout
@@ -220,7 +220,7 @@ public sealed class TextLayout
         return gap;
     }
 
-    /// <summary>Adds all visible glyphs with their places in the area.</summary>
+    /// <summary>Adds all visible glyphs with their positions in the area.</summary>
     internal void Place(Rect area, List<PlacedGlyph> glyphs)
     {
         Arrange(area.Size);

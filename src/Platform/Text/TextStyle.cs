@@ -5,10 +5,10 @@ namespace Quennarvolt.Platform.Text;
 /// <summary>The look of a text. Screens share styles; a changed copy is made with <c>with</c>. Sizes are design units.</summary>
 public sealed record TextStyle(Font Font, float Size)
 {
-    /// <summary>A text that doesn't fit into its place shrinks, but not below this.</summary>
+    /// <summary>A text that doesn't fit into its area shrinks, but not below this.</summary>
     public float MinSize { get; init; } = 11;
 
-    /// <summary>Breaks lines at the edge of its place instead of shrinking at once.</summary>
+    /// <summary>Breaks lines at the edge of its area instead of shrinking at once.</summary>
     public bool Wraps { get; init; }
 
     /// <summary>Font for bold passages; null shows them like the rest.</summary>

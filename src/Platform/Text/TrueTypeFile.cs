@@ -119,16 +119,16 @@ internal sealed class TrueTypeFile
             for (int repeats = _data[at++]; repeats > 0; repeats--, i++)
                 flags[i + 1] = flags[i];
         }
-        var places = new Vector2[points];
+        var positions = new Vector2[points];
         for (int i = 0, x = 0; i < points; i++)
-            places[i].X = (x += ReadStep(ref at, flags[i], 2, 16)) * _unit;
+            positions[i].X = (x += ReadStep(ref at, flags[i], 2, 16)) * _unit;
         for (int i = 0, y = 0; i < points; i++)
-            places[i].Y = (y += ReadStep(ref at, flags[i], 4, 32)) * _unit;
+            positions[i].Y = (y += ReadStep(ref at, flags[i], 4, 32)) * _unit;
 
         for (int contour = 0, first = 0; contour < count; contour++)
         {
             int end = Word(ends + contour * 2) + 1;
-            DrawContour(places.AsSpan(first..end), flags.AsSpan(first..end), outline);
+            DrawContour(positions.AsSpan(first..end), flags.AsSpan(first..end), outline);
             first = end;
         }
     }
@@ -188,16 +188,16 @@ internal sealed class TrueTypeFile
             at += 4;
             var offset = (flags & hasWords) != 0 ? new Vector2(SignedWord(at), SignedWord(at + 2)) : new Vector2((sbyte)_data[at], (sbyte)_data[at + 1]);
             at += (flags & hasWords) != 0 ? 4 : 2;
-            var place = Matrix3x2.Identity;
+            var transform = Matrix3x2.Identity;
             if ((flags & hasScale) != 0)
-                place.M11 = place.M22 = Fraction(ref at);
+                transform.M11 = transform.M22 = Fraction(ref at);
             else if ((flags & hasTwoScales) != 0)
-                (place.M11, place.M22) = (Fraction(ref at), Fraction(ref at));
+                (transform.M11, transform.M22) = (Fraction(ref at), Fraction(ref at));
             else if ((flags & hasMatrix) != 0)
-                (place.M11, place.M12, place.M21, place.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
+                (transform.M11, transform.M12, transform.M21, transform.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
             if ((flags & hasOffsets) != 0)
-                place.Translation = offset * _unit;
-            outline.Add(part.Transformed(place));
+                transform.Translation = offset * _unit;
+            outline.Add(part.Transformed(transform));
         } while ((flags & hasMore) != 0);
     }
 

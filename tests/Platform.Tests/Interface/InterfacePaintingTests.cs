@@ -84,10 +84,10 @@ public sealed class InterfacePaintingTests : InterfaceTest
     public void A_large_element_beside_the_camera_never_reaches_into_the_picture(float aside, float ahead)
     {
         new SceneObject("camera").Add<Camera>();
-        var place = new Vector3(aside, 0, ahead);
-        var marker = Marker(place, Red).ParentRect!;
+        var position = new Vector3(aside, 0, ahead);
+        var marker = Marker(position, Red).ParentRect!;
         marker.LocalScale = new Vector3(40);
-        marker.LocalRotation = Rotations.Look(place, Vector3.UnitY);
+        marker.LocalRotation = Rotations.Look(position, Vector3.UnitY);
         Host.Frame();
         Assert.Empty(Painted());
     }

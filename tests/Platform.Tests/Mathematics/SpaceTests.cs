@@ -110,10 +110,10 @@ public sealed class SpaceTests : PlatformTest
             else
                 one.LocalPosition = new Vector3(random.Next(9), random.Next(9), random.Next(9));
             var asked = objects[random.Next(8)];
-            var place = Vector3.Zero;
+            var position = Vector3.Zero;
             for (var at = asked; at is not null; at = at.Parent)
-                place += at.LocalPosition;
-            Assert.Equal(place, asked.LocalToWorld.Translation);
+                position += at.LocalPosition;
+            Assert.Equal(position, asked.LocalToWorld.Translation);
         }
     }
 

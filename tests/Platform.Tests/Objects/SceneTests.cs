@@ -93,7 +93,7 @@ public sealed class SceneTests : PlatformTest
         Host.Frame();
         Assert.Equal(old, Scenes.Active);
         Assert.Contains("a.Update", Recorder.Take());
-        Assert.DoesNotContain(World.FindAll<Transform>(includeInactive: true), static place => place.Name == "half");
+        Assert.DoesNotContain(World.FindAll<Transform>(includeInactive: true), static transform => transform.Name == "half");
         Assert.DoesNotContain(Scenes.Loaded, scene => scene.Name == "bad");
     }
 

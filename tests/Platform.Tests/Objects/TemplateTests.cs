@@ -72,8 +72,8 @@ public sealed class TemplateTests : PlatformTest
         var parent = new SceneObject("parent").Transform;
         parent.LocalScale = new Vector3(2);
         parent.Position = new Vector3(10, 0, 0);
-        var source = new SceneObject("source").Add<PlaceReader>();
-        var copy = source.Object.Copy(parent, new Vector3(4, 5, 6)).Get<PlaceReader>()!;
+        var source = new SceneObject("source").Add<PositionReader>();
+        var copy = source.Object.Copy(parent, new Vector3(4, 5, 6)).Get<PositionReader>()!;
         Assert.Equal(new Vector3(4, 5, 6), copy.AtCreation);
         Assert.Equal(Vector3.One, copy.Transform.LocalScale);
     }
@@ -168,7 +168,7 @@ public sealed class TemplateTests : PlatformTest
         private void SeeField() => _field!.Parent!.Get<Panel>()!.Seen.Add(_field.Object.Path);
     }
 
-    private sealed class PlaceReader : Component
+    private sealed class PositionReader : Component
     {
         public Vector3 AtCreation { get; private set; }
 

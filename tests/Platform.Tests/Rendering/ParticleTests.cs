@@ -58,13 +58,13 @@ public sealed class ParticleTests : IDisposable
         _parent.Play();
         _host.Advance(0.2);
         _parent.Pause();
-        var place = _child.Particles[0].Position;
+        var position = _child.Particles[0].Position;
         _host.Advance(5);
-        Assert.Equal(place, _child.Particles[0].Position);
+        Assert.Equal(position, _child.Particles[0].Position);
 
         _parent.Play();
         _host.Frame();
-        Assert.NotEqual(place, _child.Particles[0].Position);
+        Assert.NotEqual(position, _child.Particles[0].Position);
         Assert.Equal(5, _child.Particles.Length);
     }
 

@@ -28,8 +28,8 @@ public sealed class StaticStateTests
             from node in model.SyntaxTree.GetRoot().DescendantNodes()
             let member = ChangedMember(node, model)
             where member is not null && !reset.Contains(member) && !Stays(member) && !IsInStaticConstructor(node)
-            let place = member.Locations[0].GetLineSpan()
-            select $"{place.Path[(place.Path.IndexOf("/src/", StringComparison.Ordinal) + 1)..]}:{place.StartLinePosition.Line + 1}: {member.Name}"
+            let declaration = member.Locations[0].GetLineSpan()
+            select $"{declaration.Path[(declaration.Path.IndexOf("/src/", StringComparison.Ordinal) + 1)..]}:{declaration.StartLinePosition.Line + 1}: {member.Name}"
         ).Distinct().Order().ToArray();
         Assert.True(
             forgotten.Length == 0,
@@ -75,7 +75,7 @@ public sealed class StaticStateTests
     {
         var changed = node switch
         {
-            AssignmentExpressionSyntax { Left: ElementAccessExpressionSyntax place } => place.Expression,
+            AssignmentExpressionSyntax { Left: ElementAccessExpressionSyntax entry } => entry.Expression,
             AssignmentExpressionSyntax assignment => assignment.Left,
             PrefixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PreIncrementExpression or (int)SyntaxKind.PreDecrementExpression } step => step.Operand,
             PostfixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PostIncrementExpression or (int)SyntaxKind.PostDecrementExpression } step => step.Operand,

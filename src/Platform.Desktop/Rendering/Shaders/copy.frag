@@ -7,7 +7,7 @@ uniform vec2 reach;
 void main()
 {
     // The picture is turned upside down: pictures keep their first row on top.
-    vec2 place = vec2(uv.x, 1.0 - uv.y);
+    vec2 point = vec2(uv.x, 1.0 - uv.y);
     vec2 across = vec2(reach.x, -reach.y);
-    result = (texture(source, place + reach) + texture(source, place - reach) + texture(source, place + across) + texture(source, place - across)) / 4.0;
+    result = (texture(source, point + reach) + texture(source, point - reach) + texture(source, point + across) + texture(source, point - across)) / 4.0;
 }

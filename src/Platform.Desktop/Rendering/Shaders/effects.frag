@@ -1,4 +1,4 @@
-in vec2 place;
+in vec2 point;
 in vec4 light;
 out vec4 result;
 uniform float isSmoke;
@@ -6,8 +6,8 @@ uniform float isSmoke;
 // Strength of the brush: a spot that is soft all around, or a streak that is soft across. A picture of both would take longer to read.
 float strength()
 {
-    bool isStreak = place.x > 1.5;
-    float k = max(1.0 - (isStreak ? abs(place.y) : length(place)), 0.0);
+    bool isStreak = point.x > 1.5;
+    float k = max(1.0 - (isStreak ? abs(point.y) : length(point)), 0.0);
     float k2 = k * k;
     return min(k2 * (isStreak ? 0.8 + 0.6 * k2 * k2 * k2 : 0.35 + 0.65 * k), 1.0);
 }

@@ -12,9 +12,9 @@ uniform vec2 vanishingPoint;
 // Centre and radius of the part that stays sharp.
 uniform vec3 sharpSpot;
 
-vec3 at(vec2 place)
+vec3 at(vec2 point)
 {
-    return texture(source, place).rgb;
+    return texture(source, point).rgb;
 }
 
 float brightness(vec3 color)

@@ -21,7 +21,7 @@ uniform float flash;
 uniform vec4 glowColor;
 
 #if SHADOW_SOFTNESS > 0
-in vec3 shadowPlace;
+in vec3 shadowPosition;
 uniform sampler2D shadowTexture;
 
 float litAt(vec2 pixel, float depth)
@@ -32,13 +32,13 @@ float litAt(vec2 pixel, float depth)
 // Share of light on the place: how much of a square of the shadow map around it is lit. Its edges count by the part that the square covers.
 float shadow()
 {
-    if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
+    if (any(lessThan(shadowPosition.xy, vec2(0.01))) || any(greaterThan(shadowPosition, vec3(0.99, 0.99, 1))))
         return 1.0;
-    float depth = shadowPlace.z - 0.0008;
+    float depth = shadowPosition.z - 0.0008;
     const int reach = SHADOW_SOFTNESS == 2 ? 3 : 1;
-    vec2 place = shadowPlace.xy * vec2(textureSize(shadowTexture, 0)) - 0.5;
-    vec2 pixel = floor(place);
-    vec2 part = place - pixel;
+    vec2 point = shadowPosition.xy * vec2(textureSize(shadowTexture, 0)) - 0.5;
+    vec2 pixel = floor(point);
+    vec2 part = point - pixel;
     float lit = 0.0;
     for (int y = -reach; y <= reach + 1; y++)
         for (int x = -reach; x <= reach + 1; x++)
@@ -58,12 +58,12 @@ float shadow()
 #ifdef IS_WATER
 uniform float time;
 
-vec3 waterNormal(vec3 place, float distance)
+vec3 waterNormal(vec3 point, float distance)
 {
     float calm = 1.0 / (1.0 + distance * 0.004);
-    float x = (sin(place.x * 0.07 + place.z * 0.043 + time) + sin(place.x * -0.12 + place.z * 0.24 + time * 1.3) * 0.6) * 0.055;
-    float z = (sin(place.z * 0.09 - place.x * 0.037 + time * 0.8) + sin(place.z * 0.28 + place.x * 0.15) * 0.5) * 0.055;
-    return normalize(vec3(x * calm + sin(place.x * 0.01 + place.z * 0.006) * 0.012, 1, z * calm));
+    float x = (sin(point.x * 0.07 + point.z * 0.043 + time) + sin(point.x * -0.12 + point.z * 0.24 + time * 1.3) * 0.6) * 0.055;
+    float z = (sin(point.z * 0.09 - point.x * 0.037 + time * 0.8) + sin(point.z * 0.28 + point.x * 0.15) * 0.5) * 0.055;
+    return normalize(vec3(x * calm + sin(point.x * 0.01 + point.z * 0.006) * 0.012, 1, z * calm));
 }
 #endif
 

@@ -10,7 +10,7 @@ uniform mat4 viewProjection;
 uniform vec3 textureMove;
 #if SHADOW_SOFTNESS > 0
 uniform mat4 lightViewProjection;
-out vec3 shadowPlace;
+out vec3 shadowPosition;
 #endif
 
 #ifdef IS_LIQUID
@@ -47,7 +47,7 @@ void main()
     vertexColor = color;
     height = position.y;
 #if SHADOW_SOFTNESS > 0
-    shadowPlace = (lightViewProjection * vec4(worldPosition + normalize(worldNormal) * 0.06, 1)).xyz * 0.5 + 0.5;
+    shadowPosition = (lightViewProjection * vec4(worldPosition + normalize(worldNormal) * 0.06, 1)).xyz * 0.5 + 0.5;
 #endif
     gl_Position = viewProjection * world;
 }

@@ -10,11 +10,11 @@ uniform float fade;
 uniform float time;
 
 // 1 on the lines between the cells of a honeycomb.
-float honeycomb(vec2 place)
+float honeycomb(vec2 point)
 {
     const vec2 cell = vec2(1.0, 1.732);
-    vec2 a = mod(place, cell) - cell * 0.5;
-    vec2 b = mod(place - cell * 0.5, cell) - cell * 0.5;
+    vec2 a = mod(point, cell) - cell * 0.5;
+    vec2 b = mod(point - cell * 0.5, cell) - cell * 0.5;
     vec2 nearest = abs(dot(a, a) < dot(b, b) ? a : b);
     return smoothstep(0.40, 0.49, max(dot(nearest, vec2(0.5, 0.866)), nearest.x));
 }

@@ -81,12 +81,12 @@ void main()
     // Most of the bowl is below the clouds or between them, where the costly part would change nothing.
     if (up > 0.01)
     {
-        vec2 place = ceiling * 0.75 + vec2(3.1, 1.7);
-        float cloud = layeredNoise(place);
+        vec2 point = ceiling * 0.75 + vec2(3.1, 1.7);
+        float cloud = layeredNoise(point);
         float cover = smoothstep(1.0 - clouds, 1.32 - clouds, cloud);
         if (cover > 0.0)
         {
-            float cloudTowardsSun = layeredNoise(place + toSun.xz * 0.22);
+            float cloudTowardsSun = layeredNoise(point + toSun.xz * 0.22);
             vec3 cloudColor = mix(cloudDark, cloudLight, clamp((cloud - cloudTowardsSun) * 3.2 + 0.55, 0.0, 1.0));
             cloudColor += hazeAtSun * pow(nearSun, 10.0) * 0.35 * (1.0 - cover * 0.6);
             cover *= smoothstep(0.01, 0.11, up) * 0.94;

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Platform.Rendering.Effects;
 
 /// <param name="Brush">
-/// Place on the brush, from -1 to 1 to both sides. Spots are soft all around. Streaks, for trails and beams, are only soft across: they have
+/// Position on the brush, from -1 to 1 to both sides. Spots are soft all around. Streaks, for trails and beams, are only soft across: they have
 /// <see cref="EffectList.Along"/> in place of the first number.
 /// </param>
 [StructLayout(LayoutKind.Sequential)]
@@ -38,8 +38,8 @@ public sealed class EffectList
         _slope = Camera.SlopeOf(camera.FieldOfView) * camera.Aspect;
     }
 
-    /// <summary>Width of the picture at the distance of a place.</summary>
-    public float WidthAt(Vector3 place) => 2 * _slope * Vector3.Distance(place, Eye);
+    /// <summary>Width of the picture at the distance of a point.</summary>
+    public float WidthAt(Vector3 position) => 2 * _slope * Vector3.Distance(position, Eye);
 
     /// <summary>Adds a face that is turned to the camera.</summary>
     public void Flare(Vector3 at, float size, Color color, float angle = 0)

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
 
-/// <summary>A glow at the object's place that always faces the camera.</summary>
+/// <summary>A glow at the object's position that always faces the camera.</summary>
 public sealed class Flare : WorldEffect
 {
     public float Size = 1;

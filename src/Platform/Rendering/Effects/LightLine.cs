@@ -15,7 +15,7 @@ public sealed class LightLine : WorldEffect
     public Color Color = Color.White;
     public Color EndColor = Color.White;
 
-    /// <summary>The points move with the object instead of being places in the world.</summary>
+    /// <summary>The points move with the object instead of standing still in the world.</summary>
     public bool IsLocal;
 
     /// <summary>Takes out points without which the line still passes them within the tolerance.</summary>

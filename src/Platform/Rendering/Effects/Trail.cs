@@ -28,7 +28,7 @@ public sealed class Trail : WorldEffect
     /// <summary>When the next point is due.</summary>
     private double _timeOfNext;
 
-    /// <summary>Forgets the way so far, such as after a jump to another place.</summary>
+    /// <summary>Forgets the way so far, such as after a jump to another position.</summary>
     public void Clear() => (_count, _timeOfNext) = (0, 0);
 
     protected override void OnEnabled()

@@ -1,13 +1,13 @@
 using System.Diagnostics;
 using Quennarvolt.Content.Sound.Kit;
 
-namespace Quennarvolt.Tools.SoundStudio;
+namespace Quennarvolt.SoundStudio;
 
 /// <summary>
 /// Makes the table of spoken lines. Only needed when lines change: it asks the program espeak-ng (a Debian package) to speak
 /// and keeps the movement of mouth and pitch, not the sound.
 /// </summary>
-internal static class Recorder
+internal static class SpeechRecorder
 {
     private const string Voice = "en-us";
 
