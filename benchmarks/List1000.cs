@@ -24,7 +24,7 @@ public sealed class List1000() : Figure("list-1000", "bytes")
         panel.Object.SetActive(false);
         var list = panel.Object.Add<VerticalScrollingPooledList>();
         list.Owner = panel.Object.Add<Rows>();
-        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list.ListElementTemplate = AssetLibrary.Find<SceneObject>("row");
         list.ListElementUIPoolSize = 24;
         panel.Object.SetActive(true);
 

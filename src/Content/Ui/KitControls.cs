@@ -47,7 +47,7 @@ public static class KitControls
         element.SetActive(false);
         var list = area.Object.Add<T>();
         list.Owner = (Component)owner;
-        list.ListElementUIPrefab = element;
+        list.ListElementTemplate = element;
         list.ListElementSpacing = spacing;
         list.MaskSoftness = ListSoftness;
         list.ListPadding = new Padding(ListSoftness, ListSoftness, ListSoftness, ListSoftness);

@@ -145,7 +145,7 @@ public sealed class PooledListTests : IDisposable
         place.Object.SetActive(false);
         var list = place.Object.Add<T>();
         list.Owner = _owner;
-        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>(element);
+        list.ListElementTemplate = AssetLibrary.Find<SceneObject>(element);
         list.ListPadding = new Padding(Top: 20, Bottom: 20);
         list.ListElementSpacing = 10;
         list.ListElementUIPoolSize = 8;

@@ -71,7 +71,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
     private void FillTokens()
     {
-        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
+        float usual = Tokens.ListElementTemplate!.Rect.Width;
         int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
         float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
         float fitting = room / columns - Tokens.ListElementSpacing;

@@ -15,7 +15,7 @@ public abstract partial class ScrollingPooledListBase
     {
         _owner = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
-        _listElementSize = SizeAlongAxis(ListElementUIPrefab!.Rect);
+        _listElementSize = SizeAlongAxis(ListElementTemplate!.Rect);
         _listElementUIPool = MakePool();
     }
 
@@ -48,7 +48,7 @@ public abstract partial class ScrollingPooledListBase
     private TemplatePool MakePool()
     {
         var pool = Rect.Element<TemplatePool>("ElementPool", Place.Fill());
-        pool.Templates = [new TemplatePool.TemplateInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
+        pool.Templates = [new TemplatePool.TemplateInfo(ListElementTemplate!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;

@@ -14,7 +14,7 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
     public PlatformObject? Owner;
 
     /// <summary>The template of the elements. Its size along the axis is that of every element.</summary>
-    public SceneObject? ListElementUIPrefab;
+    public SceneObject? ListElementTemplate;
 
     /// <summary>Number of elements that are made ahead of time. A larger window gets more.</summary>
     public int ListElementUIPoolSize = 16;
