@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -100,6 +101,10 @@ public abstract class TaughtGame : IDisposable
         Assert.True(Host.AdvanceUntil(CanGoToRaces));
         Host.Tap(TabOfRaces);
     }
+
+    /// <param name="text">The text's key.</param>
+    protected static bool IsSaying(string text) =>
+        ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var said } && said == LocalisedTexts.Instance.GetString(text);
 
     protected static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
 
