@@ -59,7 +59,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
-    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsLeaving: false } menu && Screens.IsInFront(menu);
+    protected static bool IsAtRaceMenu => IsAt(ScreenRaceMenu.Instance);
 
     /// <summary>Whether the feature is open and there is something to show. Asked in each frame in which it is the lesson's turn.</summary>
     public virtual bool CheckTrigger() => PilotProgress.IsFeatureUnlocked(Feature);
@@ -189,6 +189,8 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
         void OnTabPressed(Feature tab) => isTabPressed = true;
     }
+
+    protected static bool IsAt(ScreenBase? screen) => screen is { IsShowing: true, IsLeaving: false } && Screens.IsInFront(screen);
 
     protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsLeaving: false });
 
