@@ -14,16 +14,4 @@ public sealed class CareerLessonTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => Lessons.HasCompleted(LessonId.Career)));
         Assert.False(PilotCareer.Road!.CanClaim(TrophyRoadSide.Free, 0));
     }
-
-    [Fact]
-    public void The_trainer_promises_no_prize_that_the_player_has_already_taken()
-    {
-        BeginWith(LessonId.Career);
-        PilotCareer.Road!.Claim(TrophyRoadSide.Free, 0);
-        PlayUntil(static () =>
-        {
-            Assert.False(IsSaying("FTUE_MSG_CAREER_2"));
-            return Lessons.HasCompleted(LessonId.Career);
-        });
-    }
 }

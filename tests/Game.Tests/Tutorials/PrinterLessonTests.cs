@@ -36,20 +36,6 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
-    public void The_trainer_promises_no_key_to_a_player_whose_printer_is_busy()
-    {
-        BeginWith(LessonId.Printer);
-        PlayUntil(static () => PlayersPrinters.Printers[0].Phase == PrinterPhase.Printing);
-        Kill();
-        Start();
-        PlayUntil(static () =>
-        {
-            Assert.False(IsSaying("FTUE_MSG_3DPRINT_3"));
-            return Lessons.HasCompleted(LessonId.Printer);
-        });
-    }
-
-    [Fact]
     public void The_trainer_stays_where_she_speaks_however_slowly_the_player_reads()
     {
         BeginWith(LessonId.Printer);

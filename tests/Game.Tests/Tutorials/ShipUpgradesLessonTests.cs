@@ -1,7 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -27,7 +29,9 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
         Wallet.Gained += (amount, currency, _) => shards += currency == CurrencyUnit.SHARD ? amount : 0;
         PlayUntil(() =>
         {
-            isPromised |= IsSaying("FTUE_MSG_UPGRADES_2");
+            isPromised |=
+                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
+                && text == LocalisedTexts.Instance.GetString("FTUE_MSG_UPGRADES_2");
             return isDone();
         });
         return (isPromised, shards);

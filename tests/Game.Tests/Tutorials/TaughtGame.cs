@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -11,7 +10,6 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
@@ -24,8 +22,6 @@ public abstract class TaughtGame : IDisposable
     private const double LongestLesson = 240;
 
     private const int FirstShipOfSecondTrack = 13;
-
-    private const string TabOfRaces = "Tab RACE_AREA";
 
     /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
     private static readonly Dictionary<LessonId, int> LaterRanks = new() { [LessonId.PilotRank] = 2, [LessonId.NewTrack] = 12, [LessonId.FirstWeapon] = 13 };
@@ -93,18 +89,6 @@ public abstract class TaughtGame : IDisposable
         Host.Advance(1);
         return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
     }
-
-    protected static bool CanGoToRaces() => Elements.CanReach(Elements.Find(TabOfRaces)!);
-
-    protected void GoToRaces()
-    {
-        Assert.True(Host.AdvanceUntil(CanGoToRaces));
-        Host.Tap(TabOfRaces);
-    }
-
-    /// <param name="text">The text's key.</param>
-    protected static bool IsSaying(string text) =>
-        ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var said } && said == LocalisedTexts.Instance.GetString(text);
 
     protected static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
 

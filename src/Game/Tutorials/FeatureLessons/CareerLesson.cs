@@ -21,7 +21,7 @@ internal sealed class CareerLesson() : FeatureLesson(LessonId.Career, Feature.CA
         if (FindFirstPrize().OrNone() is { } prize)
             ShowSpotlight(FindFirstPrize, FindClaim);
         if (IsFirstPrizeGone)
-            yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2_AGAIN"));
+            yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
         else
             yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindClaim, static () => IsFirstPrizeGone, findLit: FindFirstPrize));
     }

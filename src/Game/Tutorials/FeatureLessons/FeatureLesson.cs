@@ -45,9 +45,6 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
-    /// <summary>Whether the lesson waits for those before it. One about what the player is doing right now would come too late.</summary>
-    public virtual bool WaitsForItsTurn => !StandsApart;
-
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 
@@ -59,7 +56,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
-    protected static bool IsAtRaceMenu => IsAt(ScreenRaceMenu.Instance);
+    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsLeaving: false } menu && Screens.IsInFront(menu);
 
     /// <summary>Whether the feature is open and there is something to show. Asked in each frame in which it is the lesson's turn.</summary>
     public virtual bool CheckTrigger() => PilotProgress.IsFeatureUnlocked(Feature);
@@ -189,8 +186,6 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
         void OnTabPressed(Feature tab) => isTabPressed = true;
     }
-
-    protected static bool IsAt(ScreenBase? screen) => screen is { IsShowing: true, IsLeaving: false } && Screens.IsInFront(screen);
 
     protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsLeaving: false });
 

@@ -55,8 +55,7 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         }
         else
         {
-            // She promises a key only when one is to come.
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3_AGAIN"));
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         }
         if (Phase == PrinterPhase.Printing)
             yield return While(static isOn => Room.IsSpeedUpFree = isOn, SpeedUp());
