@@ -112,6 +112,27 @@ public sealed class ShipRemarkTests : MergeTrackTest
         Assert.InRange(place * Screen.Width, card.X, card.Max.X);
     }
 
+    [Fact]
+    public void Remarks_of_ships_that_fly_level_can_both_be_read()
+    {
+        LoadMergeTrack();
+        var place = TrackRoads.Road!.WayPoints[60];
+        ActorLogicShip[] ships = [AddShip(place, Allegiance.Player), AddShip(place, Allegiance.Enemy)];
+        var camera = LookFrom(place.Position);
+        camera.Depth = 1000;
+        foreach (var ship in ships)
+            ship.ShowSpeechBubble(positive: true);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            ships[1].Position = ships[0].Position;
+            camera.Transform.Position = ships[0].Position + Vector3.UnitY * 60;
+            Host.Frame();
+        }
+        var cards = Array.ConvertAll(World.FindAll<SpeechBubble>(), static remark => remark.ImgBg!.Rect.GetScreenArea());
+        Assert.Equal(2, cards.Length);
+        Assert.True(MathF.Abs(cards[0].Y - cards[1].Y) > cards[0].Height);
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(-20)]

@@ -35,8 +35,17 @@ public sealed class SpeechBubble : Component
     /// <summary>How close the tail can get to an end of the card, as a share of its width.</summary>
     private const float TailFromEnd = 0.12f;
 
+    /// <summary>Room that each remark has above the one below it, as a share of its height.</summary>
+    private const float RoomAbove = 1.1f;
+
+    /// <summary>How fast a remark makes room for another one, in heights of the picture a second.</summary>
+    private const float RiseSpeed = 0.3f;
+
     private static readonly string[] _goodRemarks = RemarksOf("POS");
     private static readonly string[] _badRemarks = RemarksOf("NEG");
+
+    /// <summary>All remarks to be seen, the oldest first.</summary>
+    private static readonly List<SpeechBubble> _shown = [];
 
     public Label? TxtMsg;
     public Graphic? ImgBg;
@@ -57,11 +66,18 @@ public sealed class SpeechBubble : Component
     private float _timer;
     private bool _isShipInPicture;
 
+    /// <summary>Middle and size of the card, in shares of the picture's.</summary>
+    private (Vector2 Middle, Vector2 Size) _area;
+
+    /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
+    private float _rise;
+
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
         _timer = 0;
         _isShipInPicture = true;
+        _rise = 0;
         if (Fade)
             Fade.Alpha = 0;
         if (TxtMsg)
@@ -74,6 +90,10 @@ public sealed class SpeechBubble : Component
         Anim.Rewind();
         Anim.Play();
     }
+
+    protected override void OnEnabled() => _shown.Add(this);
+
+    protected override void OnDisabled() => _shown.Remove(this);
 
     protected override void OnBeforeDraw()
     {
@@ -118,11 +138,31 @@ public sealed class SpeechBubble : Component
         _isShipInPicture = place is { X: > 0 and < 1, Z: > 0 };
         if (place.Z <= 0)
             return;
-        float cardWidth = card.X * scale / pictureWidth;
-        float room = MathF.Max(0, 0.5f - cardWidth / 2 - EdgeOfPicture);
+        var picture = new Vector2(pictureWidth, pictureWidth / camera.Aspect);
+        var size = card * scale / picture;
+        float room = MathF.Max(0, 0.5f - size.X / 2 - EdgeOfPicture);
         float aside = Math.Clamp(place.X, 0.5f - room, 0.5f + room) - place.X;
-        Layout.LocalPosition = new Vector3(aside * pictureWidth / Transform.LocalScale.X, 0, 0);
-        PointTailAtShip(aside / cardWidth);
+        _area = (new Vector2(place.X + aside, place.Y), size);
+        _rise = Scalars.MoveTowards(_rise, FindRoom(), RiseSpeed * Clock.UnscaledDelta);
+        _area.Middle.Y += _rise;
+        Layout.LocalPosition = new Vector3(new Vector2(aside, _rise) * picture / Transform.LocalScale.X, 0);
+        PointTailAtShip(aside / size.X);
+    }
+
+    /// <summary>How far the card has to rise to hide no older one: ships that fly side by side have much to say to each other.</summary>
+    private float FindRoom()
+    {
+        float rise = 0;
+        foreach (var older in _shown)
+        {
+            if (older == this)
+                break;
+            var way = older._area.Middle - _area.Middle;
+            var room = (older._area.Size + _area.Size) / 2 * RoomAbove;
+            if (MathF.Abs(way.X) < room.X && MathF.Abs(way.Y - rise) < room.Y)
+                rise = way.Y + room.Y;
+        }
+        return rise;
     }
 
     /// <param name="aside">How far the card has moved aside, as a share of its width.</param>
