@@ -174,18 +174,20 @@ public abstract partial class Lesson
             until
         );
 
-    /// <summary>Shows how to merge two ships until that is done. If the player puts one elsewhere, the hand follows.</summary>
+    /// <summary>Shows how to merge two ships until that is done, with these or any others. If the player puts one elsewhere, the hand follows.</summary>
     protected static IEnumerator ShowMerge(Func<bool> until)
     {
         while (!until() && MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
         {
             var grid = one.Transform.Parent!;
-            yield return ShowDrag(() => (one, other), () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, () => grid, makesWay: true);
+            yield return ShowDrag(() => (one, other), () => until() || !IsPair(one, other), () => grid, makesWay: true);
             // The trainer and the light stay until both ships have become one.
             ShowSpotlight(() => grid, margin: Tight);
             yield return WaitForMerges();
         }
         CloseSpotlight();
+
+        static bool IsPair(MergeSlot one, MergeSlot other) => one.IsOccupied && other.IsOccupied && one.MergeableObject == other.MergeableObject;
     }
 
     protected static Wait WaitForMerges() => Wait.While(static () => MergeBoard.Instance!.IsMerging);

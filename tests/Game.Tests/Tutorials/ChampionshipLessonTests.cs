@@ -24,16 +24,6 @@ public sealed class ChampionshipLessonTests : TaughtGame
     }
 
     [Fact]
-    public void Who_is_at_the_races_when_the_cups_open_is_led_on_from_there()
-    {
-        BeginWith(LessonId.Championship);
-        GoToRaces();
-        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Championship, 5));
-        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
-        Learn(LessonId.Championship);
-    }
-
-    [Fact]
     public void The_lesson_about_the_cups_leaves_boosts_to_the_player()
     {
         BeginWith(LessonId.Championship);

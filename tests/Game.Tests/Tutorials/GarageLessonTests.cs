@@ -66,6 +66,21 @@ public sealed class GarageLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Any_two_ships_make_room_for_the_present_of_the_garage()
+    {
+        BeginWith(LessonId.Garage);
+        FillGrid();
+        PlayUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true });
+        var board = MergeBoard.Instance!;
+        var shown = board.FindDuplicates(notMax: true);
+        var others = board.MergeSlots.Except(shown).GroupBy(static slot => slot.MergeableObject?.ItemId).First(static kind => kind.Key is not null && kind.Count() > 1).ToArray();
+        Host.DragFromTo(Elements.MiddleOf(others[0].Rect), Elements.MiddleOf(others[1].Rect));
+        Assert.True(Host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: false } && ScreenCharacterPopup.Instance is { IsShowing: false }, 5));
+        Learn(LessonId.Garage);
+        Assert.True(Array.TrueForAll(shown, static slot => slot.IsOccupied));
+    }
+
+    [Fact]
     public void Who_leaves_the_garage_for_the_hub_is_dragged_back_only_after_the_next_absence()
     {
         BeginWith(LessonId.Garage);

@@ -36,6 +36,15 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
+    public void The_trainer_stays_where_she_speaks_however_slowly_the_player_reads()
+    {
+        BeginWith(LessonId.Printer);
+        var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
+        PlayUntil(static () => Lessons.HasCompleted(LessonId.Printer) && Lessons.Current is null, new ObedientPlayer(Host) { LettersPerSecond = 15 });
+        Assert.Empty(watch.Jumps);
+    }
+
+    [Fact]
     public void The_printer_that_the_hand_shows_cannot_be_swiped_away()
     {
         BeginWith(LessonId.Printer);

@@ -1,8 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -37,28 +37,12 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Learn(LessonId.RaceMenu, LessonId.ShipSelection);
     }
 
-    /// <param name="comesFromCards">The player goes there at the end of the lesson before, and otherwise before that has begun.</param>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_finds_the_races_alone_is_taught_in_the_first_one_and_then_never_sent_there(bool comesFromCards)
+    /// <summary>From there all tabs lead on, and who went straight to a race would have it before the lesson about it.</summary>
+    [Fact]
+    public void Nobody_can_stray_from_the_lesson_about_cards_to_the_races()
     {
-        BeginWith(LessonId.CardCollection, LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace);
-        if (comesFromCards)
-            PlayUntil(static () => IsShownWayBack(ScreenCardCollection.Instance!) && CanGoToRaces());
-        GoToRaces();
-        var rounds = new HashSet<Round>();
-        PlayUntil(() =>
-        {
-            if (RaceSession.Round is { } round)
-                rounds.Add(round);
-            return Lessons.HasCompleted(LessonId.FirstRace) && Lessons.Current is null && SceneChanges.HudOnTop;
-        });
-        Learn(LessonId.CardCollection);
-        Host.Advance(5);
-        Assert.Null(Lessons.Current);
-        Assert.Single(rounds);
-        Assert.Equal([LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace], Learnt.Where(static lesson => lesson is not (LessonId.CardCollection or LessonId.FirstWeapon)).TakeLast(3));
+        var ranks = GameData.Instance.LevelData;
+        Assert.True(ranks.GetMinPlayerLevelForFeature(Feature.CARD_COLLECTION) < ranks.GetMinPlayerLevelForFeature(Feature.RACE_AREA));
     }
 
     [Fact]

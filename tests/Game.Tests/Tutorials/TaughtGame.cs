@@ -10,7 +10,6 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
@@ -23,8 +22,6 @@ public abstract class TaughtGame : IDisposable
     private const double LongestLesson = 240;
 
     private const int FirstShipOfSecondTrack = 13;
-
-    private const string TabOfRaces = "Tab RACE_AREA";
 
     /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
     private static readonly Dictionary<LessonId, int> LaterRanks = new() { [LessonId.PilotRank] = 2, [LessonId.NewTrack] = 12, [LessonId.FirstWeapon] = 13 };
@@ -91,14 +88,6 @@ public abstract class TaughtGame : IDisposable
         PlayUntil(() => isOnScreen() && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.Advance(1);
         return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
-    }
-
-    protected static bool CanGoToRaces() => Elements.CanReach(Elements.Find(TabOfRaces)!);
-
-    protected void GoToRaces()
-    {
-        Assert.True(Host.AdvanceUntil(CanGoToRaces));
-        Host.Tap(TabOfRaces);
     }
 
     protected static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };

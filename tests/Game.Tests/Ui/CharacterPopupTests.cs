@@ -46,15 +46,17 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(popup.IsShowing);
     }
 
-    [Fact]
-    public void Who_drags_something_when_somebody_speaks_misses_no_word()
+    [Theory]
+    [InlineData(1, "one")]
+    [InlineData(3, "two")]
+    public void A_drag_leads_on_only_when_the_player_has_seen_that_somebody_speaks(double seconds, string line)
     {
         Speak("one", "two");
-        _host.Advance(1);
+        _host.Advance(seconds);
         var middle = Screen.SafeArea.Centre;
         _host.DragFromTo(middle, middle + new Vector2(200, 0));
         _host.Advance(1);
-        Assert.Equal("one", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal(line, ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
     }
 
     [Fact]

@@ -18,9 +18,6 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
     /// <summary>The light on the way to the cups is narrower than its button.</summary>
     private static readonly Vector2 _growthOfWay = new(-60);
 
-    /// <summary>A player who is already at the races is led on from there.</summary>
-    public override Type BeginsOn => IsAtRaceMenu ? typeof(ScreenRaceMenu) : base.BeginsOn;
-
     protected override IEnumerator Prepare()
     {
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);

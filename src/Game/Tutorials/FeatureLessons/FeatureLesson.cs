@@ -45,9 +45,6 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
-    /// <summary>Whether the lesson waits for those before it. One about what the player is doing right now would come too late.</summary>
-    public virtual bool WaitsForItsTurn => !StandsApart;
-
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 

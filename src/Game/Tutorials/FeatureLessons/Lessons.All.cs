@@ -2,7 +2,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
 public sealed partial class Lessons
 {
-    /// <summary>All lessons in their order. Each waits for those before it, unless it says otherwise.</summary>
+    /// <summary>All lessons in their order. Each waits for those before it, except for the ones that stand apart.</summary>
     public static FeatureLesson[] CreateAll() =>
         [
             new NewTrackLesson(),

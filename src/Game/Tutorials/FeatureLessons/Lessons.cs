@@ -137,7 +137,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isTurnTaken = false;
         foreach (var lesson in _queue)
         {
-            if (HasCompleted(lesson.Id) || (isTurnTaken && lesson.WaitsForItsTurn))
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
                 continue;
             bool mayBegin = lesson != _left || lesson.ComesInPassing;
             if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -83,10 +84,14 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static Component? FindKey() => FindElement(Room.KeyCarousel.List);
 
+    private static Button? FindSpeedUp() => FindButton(Room, "Speed up");
+
     private static IEnumerator SpeedUp()
     {
+        // The button comes when the camera stands still. She then finds a place beside it.
+        yield return Wait.For(static () => FindSpeedUp() || Phase != PrinterPhase.Printing);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
-        yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
+        yield return PointAt(FindSpeedUp, static () => Phase != PrinterPhase.Printing);
     }
 
     private IEnumerator Collect()

@@ -13,8 +13,6 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
 {
     private const float LookSeconds = 1;
 
-    public override bool WaitsForItsTurn => false;
-
     public override Type BeginsOn => IsAtSelection ? typeof(ScreenSelectShips) : typeof(ScreenRaceMenu);
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
@@ -26,8 +24,6 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
     protected override IEnumerator Prepare()
     {
         StayOn(Menu, Selection);
-        // A player who has come here alone needn't be shown the way any more.
-        Lessons.MarkAsCompleted(LessonId.RaceMenu);
         if (!IsAtSelection)
         {
             ShowSpotlight(static () => Menu.QuickRace);
