@@ -30,6 +30,7 @@ internal static class StoreScreens
             samples:
             [
                 new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
+                new("too dear", SamplePlayer.Newcomer, static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().TakeLast(1))),
                 new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>())),
                 new("all bought", Fill: static screen => screen.Prepare([])),
             ]

@@ -318,6 +318,20 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.True(Screen.IsInputBlocked);
     }
 
+    [Theory]
+    [InlineData(30, null)]
+    [InlineData(29, "Gems missing: 1")]
+    [InlineData(0, "Gems missing: 30")]
+    public void Whoever_cant_pay_a_boost_reads_how_many_gems_are_missing(int gems, string? text)
+    {
+        new PlayerBetweenRaces(_host).Equip();
+        Wallet.GemsRemove(Wallet.Gems - gems, Wallet.CurrencySpendReason.DEBUG);
+        _host.Tap("Boost 3");
+        _host.Tap("Confirm");
+        _host.Advance(1);
+        Assert.Equal(text, Elements.Find("Too dear/Missing").OrNone()?.Get<Label>()!.Text);
+    }
+
     [Fact]
     public void A_wide_window_shows_eight_ships_at_once_also_if_it_becomes_wide_before_the_players_eyes()
     {

@@ -53,11 +53,12 @@ internal static class EventCardLayout
         card.Rule.Rect.Pivot = new(0, 0.5f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
         Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);
-        tile.Element("Tickets", Place.At(384, 128 * share + 5, 160, 18)).Tickets(competition, height: 18);
+        float ticketsTop = 128 * share + 5;
+        tile.Element("Tickets", Place.At(384, ticketsTop, 160, 18)).Tickets(competition, height: 18);
         if (competition.IsEntered)
             DrawPlace(tile.Middle(), competition.Table.PlayersPlace);
         else if (!competition.IsPlayerAdmitted)
-            card.Refusal = DrawRefusal(tile.Middle());
+            card.Refusal = DrawRefusal(tile.Element("Above tickets", Place.TopRight(20, 0, 160, ticketsTop)));
         else
             tile.TextButton("Enter", Place.TopRight(20, (tile.Height - 66) / 2, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
     }
@@ -73,10 +74,10 @@ internal static class EventCardLayout
 
     private static InterfaceRect DrawRefusal(InterfaceRect side)
     {
-        var sign = side.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
+        var sign = side.Decoration("Refusal", Place.Centre(160, 88), Styles.Glass);
         var reason = sign.Element("Reason", Place.Fill());
-        reason.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Palette.Coin);
-        reason.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
+        reason.Icon("Lock", Place.TopCentre(6, 30, 30), "lock", Palette.Coin);
+        reason.Text("Text", Place.Fill(8, 37, 8, 5), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
         return reason;
     }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
@@ -18,6 +19,8 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     /// <summary>What one costs in gems.</summary>
     public int Price => RaceBoosts.ItemOf(Tier).HCCost;
+
+    public bool IsTooDear => Price > Wallet.Gems;
 
     public bool IsSelected => Screen.Loadout.Boost == Tier;
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
@@ -22,6 +23,10 @@ public sealed class StoreShelf : DrawnElement
 
     /// <summary>What the shelf offers. Some sections show more than that.</summary>
     public IReadOnlyList<StoreOffer> Offers { get; private set; } = [];
+
+    /// <summary>How many gems the player lacks for the cheapest offer; 0 if there is one that the player can pay.</summary>
+    public double MissingGems =>
+        Offers.Count > 0 && Offers.All(static offer => offer is { Currency: CurrencyUnit.GEM, IsAffordable: false }) ? Offers.Min(static offer => offer.Amount) - Wallet.Gems : 0;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
