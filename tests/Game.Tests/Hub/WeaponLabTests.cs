@@ -130,12 +130,35 @@ public sealed class WeaponLabTests : IDisposable
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
     }
 
+    [Fact]
+    public void The_lab_shows_the_weapons_that_are_left_of_many()
+    {
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 50);
+        OpenLab();
+        ScrollToLastWeapon();
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(1);
+        OwnedWeapons.ResetAllWeapons();
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 2, 4);
+        Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
+        _host.Advance(1);
+        _host.Drag("Thing 4", onto: "Slot 1");
+        Assert.Equal(new OwnedWeapon(WeaponType.BOMB, 2), ScreenWeaponLab.Instance!.Bench.Kind);
+        _host.AssertNoErrors();
+    }
+
     /// <summary>A fuse is heard alone: the music and the game make room for it.</summary>
     private static void AssertOthersAreSilent() =>
         Assert.All(
             [SoundSystem.MixerParamVolMusicMaster, SoundSystem.MixerParamVolSfxGame],
             static group => Assert.InRange(SoundSystem.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
         );
+
+    private void ScrollToLastWeapon()
+    {
+        ScreenWeaponLab.Instance!.WeaponTokens.List.ScrollRect.HorizontalPosition = 1;
+        _host.Advance(0.1);
+    }
 
     private void Fuse()
     {

@@ -176,6 +176,10 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
+        if (WeaponTokens.ElementCount == Bench.Weapons.Length)
+            return;
+        // An empty shelf makes room without drawing weapons that are gone, or any twice.
+        WeaponTokens.Show(0);
         ArrangeWeapons();
     }
 
