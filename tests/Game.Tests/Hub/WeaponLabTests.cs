@@ -147,6 +147,40 @@ public sealed class WeaponLabTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_weapons_card_puts_it_into_a_slot_unless_there_is_none_for_it()
+    {
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 1);
+        OpenLab();
+        var bench = ScreenWeaponLab.Instance!.Bench;
+        _host.Drag("Thing 1", onto: "Slot 2");
+        Assert.False(OffersToTake("Thing 1"));
+        foreach (var (weapon, slot) in new[] { ("Thing 2", 0), ("Thing 3", 2) })
+        {
+            Assert.True(OffersToTake(weapon));
+            _host.Tap("Buttons/Take");
+            _host.Advance(1);
+            Assert.True(bench.IsFilled(slot));
+        }
+        ScrollToLastWeapon();
+        Assert.False(OffersToTake("Thing 4"));
+        Assert.True(OffersToTake("Thing 5"));
+        _host.Tap("Buttons/Take");
+        _host.Advance(1);
+        Assert.Equal((new OwnedWeapon(WeaponType.BOMB, 5), 1), (bench.Kind, bench.Filled));
+
+        bool OffersToTake(string weapon)
+        {
+            if (ScreenWeaponPopup.Instance!.IsShowing)
+                _host.Press(Key.Back);
+            _host.Advance(1);
+            _host.Tap(weapon);
+            _host.Advance(1);
+            Assert.True(ScreenWeaponPopup.Instance.IsShowing);
+            return ScreenWeaponPopup.Instance.BtnTake.Object.IsActive;
+        }
+    }
+
     /// <summary>A fuse is heard alone: the music and the game make room for it.</summary>
     private static void AssertOthersAreSilent() =>
         Assert.All(
