@@ -22,16 +22,16 @@ public static class KitShelves
         return column.Element("Shelf", Place.Fill()).WhenWide(Place.Fill(0, -wideLift, 0, wideLift));
     }
 
-    /// <param name="place">A place along an edge of the page.</param>
+    /// <param name="place">A place along an edge of the column.</param>
+    /// <param name="page">Where the thing in the player's hand is seen: over all that is there by now, also beside the column.</param>
     /// <param name="draw">Draws a thing, counted from the left, on the shelf and in the player's hand.</param>
-    public static Shelf Shelf(this InterfaceRect page, string name, Place place, float thingWidth, Action<InterfaceRect, int> draw)
+    public static Shelf Shelf(this InterfaceRect column, string name, Place place, float thingWidth, InterfaceRect page, Action<InterfaceRect, int> draw)
     {
-        var shelf = page.Element<Shelf>($"{name} shelf", Place.Fill());
-        var area = shelf.Rect;
-        shelf.List = area.PooledList<HorizontalScrollingPooledList>(name, place, shelf, BuildThing, spacing: 12);
+        var shelf = column.Element<Shelf>($"{name} shelf", Place.Fill());
+        shelf.List = shelf.Rect.PooledList<HorizontalScrollingPooledList>(name, place, shelf, BuildThing, spacing: 12);
         shelf.List.ListPadding = new Padding(20, 20, 8, 8);
         float height = place.OffsetMax.Y - place.OffsetMin.Y - 2 * Margin;
-        shelf.InHand = area.Element<HeldThing>("In hand", Place.Centre(thingWidth * HeldScale, height * HeldScale));
+        shelf.InHand = page.Element<HeldThing>("In hand", Place.Centre(thingWidth * HeldScale, height * HeldScale));
         shelf.InHand.Object.Add<FadeGroup>().TakesTouches = false;
         shelf.InHand.Object.SetActive(false);
         shelf.InHand.Draw = room =>

@@ -130,12 +130,69 @@ public sealed class WeaponLabTests : IDisposable
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
     }
 
+    [Fact]
+    public void The_lab_shows_the_weapons_that_are_left_of_many()
+    {
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 50);
+        OpenLab();
+        ScrollToLastWeapon();
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(1);
+        OwnedWeapons.ResetAllWeapons();
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 2, 4);
+        Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
+        _host.Advance(1);
+        _host.Drag("Thing 4", onto: "Slot 1");
+        Assert.Equal(new OwnedWeapon(WeaponType.BOMB, 2), ScreenWeaponLab.Instance!.Bench.Kind);
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_weapons_card_puts_it_into_a_slot_unless_there_is_none_for_it()
+    {
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 1);
+        OpenLab();
+        var bench = ScreenWeaponLab.Instance!.Bench;
+        _host.Drag("Thing 1", onto: "Slot 2");
+        Assert.False(OffersToTake("Thing 1"));
+        foreach (var (weapon, slot) in new[] { ("Thing 2", 0), ("Thing 3", 2) })
+        {
+            Assert.True(OffersToTake(weapon));
+            _host.Tap("Buttons/Take");
+            _host.Advance(1);
+            Assert.True(bench.IsFilled(slot));
+        }
+        ScrollToLastWeapon();
+        Assert.False(OffersToTake("Thing 4"));
+        Assert.True(OffersToTake("Thing 5"));
+        _host.Tap("Buttons/Take");
+        _host.Advance(1);
+        Assert.Equal((new OwnedWeapon(WeaponType.BOMB, 5), 1), (bench.Kind, bench.Filled));
+
+        bool OffersToTake(string weapon)
+        {
+            if (ScreenWeaponPopup.Instance!.IsShowing)
+                _host.Press(Key.Back);
+            _host.Advance(1);
+            _host.Tap(weapon);
+            _host.Advance(1);
+            Assert.True(ScreenWeaponPopup.Instance.IsShowing);
+            return ScreenWeaponPopup.Instance.BtnTake.Object.IsActive;
+        }
+    }
+
     /// <summary>A fuse is heard alone: the music and the game make room for it.</summary>
     private static void AssertOthersAreSilent() =>
         Assert.All(
             [SoundSystem.MixerParamVolMusicMaster, SoundSystem.MixerParamVolSfxGame],
             static group => Assert.InRange(SoundSystem.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
         );
+
+    private void ScrollToLastWeapon()
+    {
+        ScreenWeaponLab.Instance!.WeaponTokens.List.ScrollRect.HorizontalPosition = 1;
+        _host.Advance(0.1);
+    }
 
     private void Fuse()
     {

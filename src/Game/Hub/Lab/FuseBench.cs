@@ -31,6 +31,15 @@ public sealed class FuseBench(int slots)
         return free < 0 ? null : free;
     }
 
+    /// <summary>Finds the first slot into which <see cref="Put"/> can put a weapon. Null if it lies in one, or all have its kind.</summary>
+    public int? FindPlace(int weapon)
+    {
+        if (Weapons[weapon] != Kind)
+            return 0;
+        int free = Array.IndexOf(_slots, null);
+        return free < 0 || IsInSlot(weapon) ? null : free;
+    }
+
     /// <summary>Empties the slots, and reads which weapons the player has.</summary>
     public void Clear()
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
@@ -28,6 +29,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private const float SecondsBeforeBanner = 1;
     private const float SecondsToType = 0.2f;
     private const float FlashSeconds = 0.3f;
+    private const float SecondsToMiddle = 0.35f;
 
     public Label TxtWeaponInventoryTitle = null!;
     public Label TxtNoWeapons = null!;
@@ -55,6 +57,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     /// <summary>Shows the new weapon over everything else.</summary>
     public SceneObject FusedPopup = null!;
+
+    /// <summary>The new weapon and the flash before it, which come from the bench into the middle.</summary>
+    public InterfaceRect FusedPicture = null!;
     public DrawnElement FusedWeapon = null!;
     public Graphic WhiteFlash = null!;
 
@@ -176,6 +181,10 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
+        if (WeaponTokens.ElementCount == Bench.Weapons.Length)
+            return;
+        // An empty shelf makes room without drawing weapons that are gone, or any twice.
+        WeaponTokens.Show(0);
         ArrangeWeapons();
     }
 
@@ -190,7 +199,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private void ShowWeapon(int weapon)
     {
         if (!IsInputBlocked)
-            ScreenWeaponPopup.Show(Bench.Weapons[weapon]);
+            ScreenWeaponPopup.Show(Bench.Weapons[weapon], Bench.FindPlace(weapon) is { } slot ? () => Put(weapon, slot) : null);
     }
 
     private void Refresh(float secondsBeforeBanner = 0)
@@ -284,6 +293,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         FusedPopup.SetActive(true);
         FusedWeapon.Redraw();
         Tweening.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
+        FusedPicture.Position += Core.Rect.Position - WhiteFlash.Rect.Position;
+        Tweening.TweenPosition(FusedPicture.Object, Vector3.Zero, SecondsToMiddle, how: new() { Ease = Easing.EaseType.EaseOutCircle });
         UnblockInput();
     }
 }
