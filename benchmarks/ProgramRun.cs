@@ -8,7 +8,9 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>One run of the real program in low fidelity without a graphics card, from its start through some seconds of play.</summary>
 internal sealed class ProgramRun
 {
-    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun(sound: null, "--scene", "Round VEXHOLT", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> TrackRun = new(static () =>
+        new ProgramRun(sound: null, "--scene", "Round VEXHOLT", "--seconds", "1")
+    );
     private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun(sound: null, "--races", "1", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> LoudRun = new(static () => new ProgramRun(sound: "dummy", "--races", "1", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun(sound: null, "--seconds", "30"));
@@ -60,7 +62,10 @@ internal sealed class ProgramRun
 
     private void Run(string folder, string? sound, string[] arguments)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--time", "--fidelity", "Low", .. arguments])
+        var start = new ProcessStartInfo(
+            Path.Combine(AppContext.BaseDirectory, "quennarvolt"),
+            ["--time", "--fidelity", "Low", .. arguments]
+        )
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -27,7 +27,10 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
         double best = double.MaxValue;
         for (int i = 0; i < Races; i++)
         {
-            round.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right")));
+            round.StartRound(
+                new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")),
+                new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right"))
+            );
             host.AdvanceUntil(() => round.State == Round.RoundState.Racing);
             double before = UsedSoFar();
             for (int frame = 0; frame < Frames; frame++)

@@ -17,12 +17,18 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     private static readonly string? Claims = Environment.GetEnvironmentVariable("TEST_CLAIMS");
 
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
-        Claims is { Length: > 0 } ? new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink) : base.CreateExecutor(assembly);
+        Claims is { Length: > 0 }
+            ? new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink)
+            : base.CreateExecutor(assembly);
 
     private sealed class Executor(AssemblyName assembly, ISourceInformationProvider sources, IMessageSink messages)
         : XunitTestFrameworkExecutor(assembly, sources, messages)
     {
-        protected override async void RunTestCases(IEnumerable<IXunitTestCase> tests, IMessageSink results, ITestFrameworkExecutionOptions options)
+        protected override async void RunTestCases(
+            IEnumerable<IXunitTestCase> tests,
+            IMessageSink results,
+            ITestFrameworkExecutionOptions options
+        )
         {
             using var runner = new Runner(TestAssembly, tests, DiagnosticMessageSink, results, options);
             await runner.RunAsync();
@@ -51,9 +57,15 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
 
         /// <summary>A test that waits for ever ends the process, which names it.</summary>
         private static Timer EndIfHung(IXunitTestCase test) =>
-            new(_ => Environment.FailFast($"{test.DisplayName} has not ended in {Patience.TotalMinutes} minutes"), null, Patience, Timeout.InfiniteTimeSpan);
+            new(
+                _ => Environment.FailFast($"{test.DisplayName} has not ended in {Patience.TotalMinutes} minutes"),
+                null,
+                Patience,
+                Timeout.InfiniteTimeSpan
+            );
 
-        private static bool IsSlow(IXunitTestCase test) => test.Traits.TryGetValue("Category", out var categories) && categories.Contains("Slow");
+        private static bool IsSlow(IXunitTestCase test) =>
+            test.Traits.TryGetValue("Category", out var categories) && categories.Contains("Slow");
 
         private static bool Claim(IXunitTestCase test)
         {

@@ -71,14 +71,17 @@ internal sealed record Options
     public bool ShowsSamplePlayer => Mode == Mode.Sheet || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
     /// <summary>A table of all switches.</summary>
-    public static string Help => string.Join('\n', Switches.Select(static entry => $"  {entry.Name + " " + entry.Value,-20}{entry.Use}"));
+    public static string Help => string.Join('\n', Switches.Select(static entry => $"  {entry.Name + " " + entry.Value, -20}{entry.Use}"));
 
     /// <summary>Reads the switches. Null, with a line that says why, when one is unknown, or its value is missing or senseless.</summary>
     public static Options? Read(string[] arguments)
     {
         try
         {
-            if (Array.Find(arguments, static argument => IsSwitch(argument) && !Array.Exists(Switches, entry => entry.Name == argument)) is { } unknown)
+            if (
+                Array.Find(arguments, static argument => IsSwitch(argument) && !Array.Exists(Switches, entry => entry.Name == argument)) is
+                { } unknown
+            )
                 throw new FormatException($"There is no {unknown}, only:\n{Help}");
             var (width, height) = Size(ValueOf("--size") ?? "720x1280");
             return new Options
@@ -113,28 +116,33 @@ internal sealed record Options
             int index = Array.IndexOf(arguments, name);
             if (index < 0)
                 return null;
-            return arguments.ElementAtOrDefault(index + 1) is { } value && !IsSwitch(value) ? value : throw new FormatException($"{name} wants a value");
+            return arguments.ElementAtOrDefault(index + 1) is { } value && !IsSwitch(value)
+                ? value
+                : throw new FormatException($"{name} wants a value");
         }
     }
 
     private static bool IsSwitch(string argument) => argument.StartsWith("--", StringComparison.Ordinal);
 
     private static (int Width, int Height) Size(string text) =>
-        text.Split('x') is [var width, var height] && TryRead(width, out int across) && TryRead(height, out int down) ? (across, down) : throw Senseless("--size", text);
+        text.Split('x') is [var width, var height] && TryRead(width, out int across) && TryRead(height, out int down)
+            ? (across, down)
+            : throw Senseless("--size", text);
 
     private static Fidelity Level(string name)
     {
         Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
         return Array.Find(levels, level => level.Name == name)
-            ?? throw new FormatException($"There is no fidelity \"{name}\", only {string.Join(", ", levels.Select(static level => level.Name))}");
+            ?? throw new FormatException(
+                $"There is no fidelity \"{name}\", only {string.Join(", ", levels.Select(static level => level.Name))}"
+            );
     }
 
     private static T Number<T>(string name, string text)
         where T : INumber<T> => TryRead(text, out T number) ? number : throw Senseless(name, text);
 
     private static bool TryRead<T>(string text, out T number)
-        where T : INumber<T> =>
-        T.TryParse(text, CultureInfo.InvariantCulture, out number!) && T.IsPositive(number) && !T.IsZero(number);
+        where T : INumber<T> => T.TryParse(text, CultureInfo.InvariantCulture, out number!) && T.IsPositive(number) && !T.IsZero(number);
 
     private static FormatException Senseless(string name, string text) => new($"{name} doesn't understand \"{text}\"");
 }

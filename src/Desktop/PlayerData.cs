@@ -31,7 +31,10 @@ internal static class PlayerData
         }
         catch (IOException exception)
         {
-            LastWords.Say($"Your progress can't be opened. It is not lost, so please start the game again later. {exception.Message}", AppIcon.Paint());
+            LastWords.Say(
+                $"Your progress can't be opened. It is not lost, so please start the game again later. {exception.Message}",
+                AppIcon.Paint()
+            );
             return false;
         }
     }

@@ -39,7 +39,14 @@ var track = Travel.CurrentMergeTrack;
 if (options.Scene is null)
     ChosenFidelity.Expect();
 var content = Task.Run(RegisterContent);
-using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Mode is Mode.Timing or Mode.Play, isPlayers: options.IsPlayed);
+using var window = new GameWindow(
+    host,
+    "Quennarvolt",
+    options.Width,
+    options.Height,
+    hasSound: options.Mode is Mode.Timing or Mode.Play,
+    isPlayers: options.IsPlayed
+);
 window.SetIcon(content.GetAwaiter().GetResult());
 host.Begin();
 

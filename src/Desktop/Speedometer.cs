@@ -56,7 +56,9 @@ internal sealed class Speedometer(GameWindow window)
     {
         if (!IsOnHub())
         {
-            Console.Error.WriteLine("--races begin on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
+            Console.Error.WriteLine(
+                "--races begin on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is"
+            );
             return false;
         }
         for (int i = 0; i < count && !Application.IsQuitting; i++)
@@ -100,8 +102,7 @@ internal sealed class Speedometer(GameWindow window)
 
     private void Show(Func<bool> isThere)
     {
-        do
-            window.Frame();
+        do window.Frame();
         while (!Application.IsQuitting && !(isThere() && Screen.IsComplete));
     }
 

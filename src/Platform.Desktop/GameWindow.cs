@@ -46,7 +46,10 @@ public sealed class GameWindow : IDisposable
     {
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
-        _letters = Task.Run(static () => { _ = TypeCase.Atlas.Pixels; });
+        _letters = Task.Run(static () =>
+        {
+            _ = TypeCase.Atlas.Pixels;
+        });
         _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
@@ -72,7 +75,9 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Whether there is anything to draw.</summary>
     private static bool HasPicture =>
-        RenderList.Cameras.Count > 0 || PaintList.Current is { Commands.Count: > 0 } || (Pages.ViewPicture, Pages.Picture) is not (null, null);
+        RenderList.Cameras.Count > 0
+        || PaintList.Current is { Commands.Count: > 0 }
+        || (Pages.ViewPicture, Pages.Picture) is not (null, null);
 
     /// <summary>Sets the picture for task bars, lists of windows and notices.</summary>
     public void SetIcon(Texture icon)

@@ -41,7 +41,8 @@ internal sealed unsafe class SystemWindow : IDisposable
     {
         get
         {
-            int width, height;
+            int width,
+                height;
             SDL_GetWindowSizeInPixels(_window, &width, &height);
             return (width, height);
         }
@@ -55,7 +56,10 @@ internal sealed unsafe class SystemWindow : IDisposable
     {
         get
         {
-            int x, y, width, height;
+            int x,
+                y,
+                width,
+                height;
             SDL_GetWindowPosition(_window, &x, &y);
             SDL_GetWindowSize(_window, &width, &height);
             return new Rect(x, y, width, height);

@@ -61,7 +61,10 @@ internal sealed class WindowPlacement(SystemWindow window)
                 _free = seen;
             _seen = seen;
         }
-        Preferences.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}"));
+        Preferences.SetString(
+            Key,
+            string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}")
+        );
     }
 
     /// <summary>Notices when the player has used the window manager to fill the display or to leave it.</summary>
@@ -93,7 +96,13 @@ internal sealed class WindowPlacement(SystemWindow window)
     private bool TryRead(out Filling filling)
     {
         filling = Filling.None;
-        int[] numbers = [.. Preferences.GetString(Key).Split(' ').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0)];
+        int[] numbers =
+        [
+            .. Preferences
+                .GetString(Key)
+                .Split(' ')
+                .Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : 0),
+        ];
         if (numbers is not [int x, int y, > 0 and int width, > 0 and int height, int saved])
             return false;
         _free = new(x, y, width, height);

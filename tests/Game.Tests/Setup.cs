@@ -19,5 +19,6 @@ internal static class Setup
     /// <summary>The tests' system speaks the game's default language, which has no code of its own.</summary>
     [ModuleInitializer]
     internal static void ExpectWarningOfEachStart() =>
-        HeadlessHost.IsUsual = static entry => entry.Message.StartsWith("[LocalisationFacade] GetLanguageCode: Unexpected system language: en.", StringComparison.Ordinal);
+        HeadlessHost.IsUsual = static entry =>
+            entry.Message.StartsWith("[LocalisationFacade] GetLanguageCode: Unexpected system language: en.", StringComparison.Ordinal);
 }

@@ -19,9 +19,9 @@ internal sealed class FilmStrip
         var (width, height) = (_pictures[0].Width, _pictures[0].Height);
         var strip = new Picture(width * Columns, height * ((_pictures.Count + Columns - 1) / Columns));
         for (int i = 0; i < _pictures.Count; i++)
-            for (int y = 0; y < height; y++)
-                for (int x = 0; x < width; x++)
-                    strip[i % Columns * width + x, i / Columns * height + y] = _pictures[i][x, y];
+        for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            strip[i % Columns * width + x, i / Columns * height + y] = _pictures[i][x, y];
         strip.Save(file);
     }
 }

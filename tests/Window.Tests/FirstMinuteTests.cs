@@ -36,7 +36,11 @@ public sealed class FirstMinuteTests
         game.Click(360, 1090);
         game.WaitFor("consent", IsAskedToAgree);
         // On a busy machine the button may still be moving to its place.
-        for (var asked = Stopwatch.StartNew(); IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience; Thread.Sleep(FilmStrip.BetweenPictures))
+        for (
+            var asked = Stopwatch.StartNew();
+            IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience;
+            Thread.Sleep(FilmStrip.BetweenPictures)
+        )
             game.Click(_agree);
         var film = new FilmStrip();
         try

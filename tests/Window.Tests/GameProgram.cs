@@ -14,8 +14,9 @@ internal sealed partial class GameProgram : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     /// <summary>The program that players get, where a script has built it; else the ordinary build beside the tests.</summary>
-    private static readonly string Program =
-        Environment.GetEnvironmentVariable("TEST_PROGRAM") is { Length: > 0 } built ? built : Path.Combine(AppContext.BaseDirectory, "quennarvolt");
+    private static readonly string Program = Environment.GetEnvironmentVariable("TEST_PROGRAM") is { Length: > 0 } built
+        ? built
+        : Path.Combine(AppContext.BaseDirectory, "quennarvolt");
 
     private readonly VirtualDisplay _display;
     private readonly List<string> _output = [];
@@ -46,10 +47,7 @@ internal sealed partial class GameProgram : IDisposable
     {
         _display = display;
         DataFolder = dataFolder;
-        var start = new ProcessStartInfo(Program, arguments)
-        {
-            RedirectStandardError = true,
-        };
+        var start = new ProcessStartInfo(Program, arguments) { RedirectStandardError = true };
         start.Environment["DISPLAY"] = _display.Name;
         start.Environment["LC_ALL"] = language;
         start.Environment["QUENNARVOLT_DATA"] = DataFolder;
@@ -66,7 +64,8 @@ internal sealed partial class GameProgram : IDisposable
     public string DataFolder { get; }
 
     /// <summary>Errors and exceptions of its log.</summary>
-    public string[] Errors => [.. Output.Where(line => line.StartsWith("Error") || line.StartsWith("Exception") || line.StartsWith("Unhandled"))];
+    public string[] Errors =>
+        [.. Output.Where(line => line.StartsWith("Error") || line.StartsWith("Exception") || line.StartsWith("Unhandled"))];
 
     public string[] Output
     {

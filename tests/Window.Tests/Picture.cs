@@ -36,18 +36,19 @@ internal sealed class Picture(int width, int height)
     {
         int different = 0;
         for (int y = top; y < top + areaHeight; y++)
-            for (int x = left; x < left + areaWidth; x++)
-            {
-                var (r, g, b) = this[x, y];
-                var (otherR, otherG, otherB) = other[x, y];
-                if (Math.Abs(r - otherR) + Math.Abs(g - otherG) + Math.Abs(b - otherB) > 30)
-                    different++;
-            }
+        for (int x = left; x < left + areaWidth; x++)
+        {
+            var (r, g, b) = this[x, y];
+            var (otherR, otherG, otherB) = other[x, y];
+            if (Math.Abs(r - otherR) + Math.Abs(g - otherG) + Math.Abs(b - otherB) > 30)
+                different++;
+        }
         return different / (double)(areaWidth * areaHeight);
     }
 
     /// <inheritdoc cref="DifferenceTo(Picture, int, int, int, int)"/>
-    public double DifferenceTo(Picture other, Spot spot) => DifferenceTo(other, spot.X - spot.Width / 2, spot.Y - spot.Height / 2, spot.Width, spot.Height);
+    public double DifferenceTo(Picture other, Spot spot) =>
+        DifferenceTo(other, spot.X - spot.Width / 2, spot.Y - spot.Height / 2, spot.Width, spot.Height);
 
     public bool IsLike(int x, int y, Color color)
     {
@@ -60,8 +61,8 @@ internal sealed class Picture(int width, int height)
     {
         var small = new Picture(Width / times, Height / times);
         for (int y = 0; y < small.Height; y++)
-            for (int x = 0; x < small.Width; x++)
-                small[x, y] = this[x * times, y * times];
+        for (int x = 0; x < small.Width; x++)
+            small[x, y] = this[x * times, y * times];
         return small;
     }
 
@@ -69,8 +70,8 @@ internal sealed class Picture(int width, int height)
     {
         var colors = new HashSet<(byte, byte, byte)>();
         for (int y = 0; y < Height; y++)
-            for (int x = 0; x < Width; x++)
-                colors.Add(this[x, y]);
+        for (int x = 0; x < Width; x++)
+            colors.Add(this[x, y]);
         return colors.Count;
     }
 

@@ -25,7 +25,16 @@ public sealed class ProgramTests
                 Assert.Equal(0, game.WaitForEnd(TimeSpan.FromMinutes(5)));
         string[] pictures = [.. Directory.GetFiles(folders[0], "*.png").Select(static file => Path.GetFileName(file))];
         Assert.NotEmpty(pictures);
-        Assert.All(pictures, picture => Assert.True(File.ReadAllBytes(Path.Combine(folders[0], picture)).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(folders[1], picture))), picture));
+        Assert.All(
+            pictures,
+            picture =>
+                Assert.True(
+                    File.ReadAllBytes(Path.Combine(folders[0], picture))
+                        .AsSpan()
+                        .SequenceEqual(File.ReadAllBytes(Path.Combine(folders[1], picture))),
+                    picture
+                )
+        );
         Array.ForEach(folders, static folder => Directory.Delete(folder, recursive: true));
 
         static GameProgram Play(string folder)
@@ -119,7 +128,10 @@ public sealed class ProgramTests
         }
         // The upright window fills this display, the old one would lie in its middle.
         using (var game = new GameProgram(folder, 720, 1280))
-            game.WaitFor("window-fits", picture => picture.CountColors() > 200 && picture[4, 640] != (0, 0, 0) && picture[360, 4] != (0, 0, 0));
+            game.WaitFor(
+                "window-fits",
+                picture => picture.CountColors() > 200 && picture[4, 640] != (0, 0, 0) && picture[360, 4] != (0, 0, 0)
+            );
         Directory.Delete(folder, recursive: true);
     }
 

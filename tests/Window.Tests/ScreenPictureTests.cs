@@ -35,7 +35,18 @@ public sealed class ScreenPictureTests : IDisposable
         string folder = Directory.CreateDirectory(Path.Combine(Checkout.Artifacts, "screens")).FullName;
         string file = Path.Combine(folder, $"{width}x{height} {language}.png");
         File.Delete(file);
-        using var game = new GameProgram(_dataFolder, width, height, language, "--fidelity", "Low", "--players", $"{players}", "--sheet", file);
+        using var game = new GameProgram(
+            _dataFolder,
+            width,
+            height,
+            language,
+            "--fidelity",
+            "Low",
+            "--players",
+            $"{players}",
+            "--sheet",
+            file
+        );
         int result = game.WaitForEnd(Patience);
         Assert.Empty(game.Errors);
         Assert.True(result == 0, $"The game ended with {result}. {string.Join('\n', game.Output.TakeLast(20))}");

@@ -27,7 +27,10 @@ public sealed class ViewFrustumTests
         for (int i = 0; i < 5000; i++)
         {
             var bounds = new Bounds(Anywhere(5), Vector3.Abs(Anywhere(20)));
-            var model = Matrix4x4.CreateScale(Vector3.Abs(Anywhere(3))) * Matrix4x4.CreateFromQuaternion(Turned()) * Matrix4x4.CreateTranslation(Anywhere(200));
+            var model =
+                Matrix4x4.CreateScale(Vector3.Abs(Anywhere(3)))
+                * Matrix4x4.CreateFromQuaternion(Turned())
+                * Matrix4x4.CreateTranslation(Anywhere(200));
             if (!HasCornerInPicture(camera, bounds, model))
                 continue;
             shown++;
@@ -35,7 +38,8 @@ public sealed class ViewFrustumTests
         }
         Assert.InRange(shown, 100, 4000);
 
-        Vector3 Anywhere(float reach) => new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * 2 * reach;
+        Vector3 Anywhere(float reach) =>
+            new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * 2 * reach;
 
         Quaternion Turned() => Quaternion.Normalize(new Quaternion(Anywhere(1), random.NextSingle()));
     }

@@ -44,7 +44,8 @@ internal sealed partial class VirtualDisplay : IDisposable
     }
 
     /// <summary>Tells the window that the window manager has made it fill the display.</summary>
-    public void Fill(string title) => Tell(title, "_NET_WM_STATE", "ATOM", display => [XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", false)]);
+    public void Fill(string title) =>
+        Tell(title, "_NET_WM_STATE", "ATOM", display => [XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", false)]);
 
     /// <param name="read">Finds the new values on the display.</param>
     private void Tell(string title, string property, string kind, Func<nint, nint[]> read)
@@ -56,7 +57,16 @@ internal sealed partial class VirtualDisplay : IDisposable
         nint window = nint.Parse(tool.StandardOutput.ReadLine()!);
         nint display = XOpenDisplay(Name);
         nint[] values = read(display);
-        _ = XChangeProperty(display, window, XInternAtom(display, property, false), XInternAtom(display, kind, false), 32, Replace, values, values.Length);
+        _ = XChangeProperty(
+            display,
+            window,
+            XInternAtom(display, property, false),
+            XInternAtom(display, kind, false),
+            32,
+            Replace,
+            values,
+            values.Length
+        );
         _ = XCloseDisplay(display);
     }
 
@@ -65,15 +75,20 @@ internal sealed partial class VirtualDisplay : IDisposable
     {
         byte[] file = ReadScreen();
         int Header(int index) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(index * 4));
-        const int HeaderSize = 0, Width = 4, Height = 5, RowBytes = 12, Colors = 19, ColorBytes = 12;
+        const int HeaderSize = 0,
+            Width = 4,
+            Height = 5,
+            RowBytes = 12,
+            Colors = 19,
+            ColorBytes = 12;
         int start = Header(HeaderSize) + Header(Colors) * ColorBytes;
         var picture = new Picture(Header(Width), Header(Height));
         for (int y = 0; y < picture.Height; y++)
-            for (int x = 0; x < picture.Width; x++)
-            {
-                int at = start + y * Header(RowBytes) + x * 4;
-                picture[x, y] = (file[at + 2], file[at + 1], file[at]);
-            }
+        for (int x = 0; x < picture.Width; x++)
+        {
+            int at = start + y * Header(RowBytes) + x * 4;
+            picture[x, y] = (file[at + 2], file[at + 1], file[at]);
+        }
         return picture;
     }
 
@@ -100,7 +115,16 @@ internal sealed partial class VirtualDisplay : IDisposable
     private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode, nint[] data, int count);
+    private static partial int XChangeProperty(
+        nint display,
+        nint window,
+        nint property,
+        nint type,
+        int format,
+        int mode,
+        nint[] data,
+        int count
+    );
 
     [LibraryImport("libX11.so.6")]
     private static partial int XCloseDisplay(nint display);

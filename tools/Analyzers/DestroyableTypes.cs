@@ -10,7 +10,11 @@ internal sealed class DestroyableTypes
 
     public DestroyableTypes(Compilation code)
     {
-        _roots = [code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.SceneObject"), code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.Component")];
+        _roots =
+        [
+            code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.SceneObject"),
+            code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.Component"),
+        ];
         _interfaces = new(() => InterfacesIn(code.GlobalNamespace));
     }
 
@@ -41,7 +45,9 @@ internal sealed class DestroyableTypes
             foreach (var member in at.GetMembers().OfType<INamespaceOrTypeSymbol>())
                 unseen.Push(member);
             if (at is ITypeSymbol type && IsThing(type))
-                found.UnionWith(type.AllInterfaces.Select(static i => i.OriginalDefinition).Where(static i => IsOurs(i.ContainingNamespace)));
+                found.UnionWith(
+                    type.AllInterfaces.Select(static i => i.OriginalDefinition).Where(static i => IsOurs(i.ContainingNamespace))
+                );
         }
         return found;
     }

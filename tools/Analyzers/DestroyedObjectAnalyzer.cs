@@ -98,8 +98,9 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
     /// didn't.
     /// </summary>
     private static bool ForgetsDestroyed(IPropertySymbol property) =>
-        property.GetMethod?.DeclaringSyntaxReferences.Any(static getter => getter.GetSyntax().ToString().TrimEnd(';').EndsWith(".OrNone()", StringComparison.Ordinal))
-            == true;
+        property.GetMethod?.DeclaringSyntaxReferences.Any(static getter =>
+            getter.GetSyntax().ToString().TrimEnd(';').EndsWith(".OrNone()", StringComparison.Ordinal)
+        ) == true;
 
     /// <summary>Whether a symbol belongs to the platform, which never gives out destroyed objects that it finds or links itself.</summary>
     private static bool IsOfPlatform(ISymbol symbol) => symbol.ContainingAssembly.Name == "Quennarvolt.Platform";

@@ -68,7 +68,9 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
     private static void CheckPlace(SyntaxNodeAnalysisContext context)
     {
         if (FolderOf(context.Node.SyntaxTree) is { } folder && !Order.Contains(folder))
-            context.ReportDiagnostic(Diagnostic.Create(NewFolder, ((BaseNamespaceDeclarationSyntax)context.Node).Name.GetLocation(), folder));
+            context.ReportDiagnostic(
+                Diagnostic.Create(NewFolder, ((BaseNamespaceDeclarationSyntax)context.Node).Name.GetLocation(), folder)
+            );
     }
 
     private static void CheckName(SyntaxNodeAnalysisContext context)
@@ -79,9 +81,19 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         if (!isScreen && !Order.Contains(name) || node.IsPartOfStructuredTrivia() || FolderOf(node.SyntaxTree) is not { } user)
             return;
         var symbol = context.SemanticModel.GetSymbolInfo(node).Symbol;
-        if (symbol is INamespaceSymbol && symbol.ContainingNamespace.ToDisplayString() == Game && Array.IndexOf(Order, name) > Array.IndexOf(Order, user))
+        if (
+            symbol is INamespaceSymbol
+            && symbol.ContainingNamespace.ToDisplayString() == Game
+            && Array.IndexOf(Order, name) > Array.IndexOf(Order, user)
+        )
             context.ReportDiagnostic(Diagnostic.Create(WrongWay, node.GetLocation(), user, name));
-        if (isScreen && symbol is INamedTypeSymbol && IsOfGame(symbol.ContainingNamespace) && Rules.Contains(user) && !IsOfScreen(node.SyntaxTree))
+        if (
+            isScreen
+            && symbol is INamedTypeSymbol
+            && IsOfGame(symbol.ContainingNamespace)
+            && Rules.Contains(user)
+            && !IsOfScreen(node.SyntaxTree)
+        )
             context.ReportDiagnostic(Diagnostic.Create(ScreenInRules, node.GetLocation(), name));
     }
 

@@ -46,5 +46,7 @@ internal static class Calendar
     }
 
     private static string Text(Moment moment) =>
-        moment is { Day: 1, Minutes: < MinutesOfFirstHour } ? string.Create(CultureInfo.InvariantCulture, $"{moment.Minutes:0.#} min") : $"day {moment.Day}";
+        moment is { Day: 1, Minutes: < MinutesOfFirstHour }
+            ? string.Create(CultureInfo.InvariantCulture, $"{moment.Minutes:0.#} min")
+            : $"day {moment.Day}";
 }

@@ -40,15 +40,15 @@ public sealed class Life : IDisposable
     public IEnumerable<Visit> Live()
     {
         for (int day = 1; day <= _habits.MostDays; day++)
-            for (int i = 0; i < _habits.Visits.Length; i++)
-            {
-                if (HasLastShip && !_habits.StaysForever)
-                    yield break;
-                var (hour, minutes) = _habits.Visits[i];
-                yield return Play(day, number: i + 1, minutes);
-                double next = i + 1 < _habits.Visits.Length ? _habits.Visits[i + 1].Hour : _habits.Visits[0].Hour + 24;
-                _host.Restart(TimeSpan.FromHours(next - hour) - TimeSpan.FromSeconds(Clock.RealTime));
-            }
+        for (int i = 0; i < _habits.Visits.Length; i++)
+        {
+            if (HasLastShip && !_habits.StaysForever)
+                yield break;
+            var (hour, minutes) = _habits.Visits[i];
+            yield return Play(day, number: i + 1, minutes);
+            double next = i + 1 < _habits.Visits.Length ? _habits.Visits[i + 1].Hour : _habits.Visits[0].Hour + 24;
+            _host.Restart(TimeSpan.FromHours(next - hour) - TimeSpan.FromSeconds(Clock.RealTime));
+        }
     }
 
     /// <inheritdoc cref="HeadlessHost.AssertNoErrors"/>
@@ -80,8 +80,7 @@ public sealed class Life : IDisposable
     {
         string coins = NumberTexts.Short(Wallet.Coins);
         string income = NumberTexts.Short(Earnings.GetSumOfEarningsPerSecondForAllGrids());
-        return
-            $"rank {PilotProgress.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
+        return $"rank {PilotProgress.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
             + (PilotCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {PilotCareer.CareerSeasonIdx + 1}" : "");
     }
 }

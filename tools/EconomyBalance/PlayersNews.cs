@@ -36,8 +36,14 @@ internal sealed class PlayersNews
             .. beaten,
             .. Enum.GetValues<CardId>().Where(CollectedCards.HasUnlockedCard).Select(static card => $"card {card}"),
             .. OwnedWeapon.All().Select(static weapon => $"{(Rarity)(weapon.Level - 1)} {weapon.Type}"),
-            .. ships.SelectMany(static ship => Enumerable.Range(2, ShipUpgrades.GetShipLevel(ship.ItemId) - 1).Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")),
-            .. PlayersPrinters.Printers.Where(static printer => printer.Phase != PrinterPhase.Locked).Select((_, index) => $"printer {index + 1}"),
+            .. ships.SelectMany(static ship =>
+                Enumerable
+                    .Range(2, ShipUpgrades.GetShipLevel(ship.ItemId) - 1)
+                    .Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")
+            ),
+            .. PlayersPrinters
+                .Printers.Where(static printer => printer.Phase != PrinterPhase.Locked)
+                .Select((_, index) => $"printer {index + 1}"),
         ];
     }
 }

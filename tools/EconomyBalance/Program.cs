@@ -10,7 +10,8 @@ if (Directory.Exists(Tables))
 
 switch (args)
 {
-    case ["play", var name, .. var rest] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits && ReadSeed(rest) is { } seed:
+    case ["play", var name, .. var rest]
+        when Array.Find(Habits.All, habits => habits.Name == name) is { } habits && ReadSeed(rest) is { } seed:
         using (var life = new Life(habits, seed))
             foreach (var visit in life.Live())
                 Console.WriteLine(visit);

@@ -85,7 +85,9 @@ internal sealed partial class RegularPlayer
         if (!PilotProgress.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            if (OwnedWeapons.CanFuse(weapon.Type, weapon.Level) && OwnedWeapons.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable)
+            if (
+                OwnedWeapons.CanFuse(weapon.Type, weapon.Level) && OwnedWeapons.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable
+            )
                 OwnedWeapons.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 

@@ -59,11 +59,13 @@ internal sealed partial class RegularPlayer
         PlayerDeeds.Count<AchievementVisitTheStore>();
         DailyDeals.CheckDay();
         if (DailyDeals.IsGiftWaiting)
-            DailyDeals.Deals[0].Offer.Buy(hasGift =>
-            {
-                if (hasGift)
-                    Pass(LookAtGift);
-            });
+            DailyDeals
+                .Deals[0]
+                .Offer.Buy(hasGift =>
+                {
+                    if (hasGift)
+                        Pass(LookAtGift);
+                });
         FreeGems.Take(place: default, onOver: () => Pass(LookAtGift));
     }
 

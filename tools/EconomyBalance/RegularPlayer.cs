@@ -63,7 +63,10 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             {
                 new SceneObject("Golden crates").Add<GoldenCrates>();
                 var grid = new SceneObject("Grid").Add<MergeBoard>();
-                grid.MergeSlots = [.. Enumerable.Range(1, MergeGrid.NumSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
+                grid.MergeSlots =
+                [
+                    .. Enumerable.Range(1, MergeGrid.NumSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>()),
+                ];
             }
         );
     }
@@ -165,8 +168,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         Pass(FrameSeconds);
     }
 
-    private bool HasNextTrack() =>
-        PilotProgress.IsFeatureUnlocked(Feature.TRACK_SELECT) && _track + 1 < TrackId.NUM_TRACKS;
+    private bool HasNextTrack() => PilotProgress.IsFeatureUnlocked(Feature.TRACK_SELECT) && _track + 1 < TrackId.NUM_TRACKS;
 
     private void VisitNextTrack()
     {
@@ -175,7 +177,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         NewTrackBonus.Take(_track, Vector2.Zero);
     }
 
-    private bool BuyShip() => BuyInGarage() || (Board.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+    private bool BuyShip() =>
+        BuyInGarage() || (Board.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
 
     /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
@@ -190,7 +193,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private bool Buy(int level, CurrencyUnit currency)
     {
-        double amount = currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : KnownShips.GetShipPurchaseCost(level);
+        double amount =
+            currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : KnownShips.GetShipPurchaseCost(level);
         if (!Board.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
             return false;
         Pass(Purchase);
@@ -220,7 +224,10 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         if (Board.IsThereFreeMergeSlot() || Board.AreThereCratesOnGrid)
             return false;
-        var ships = Board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        var ships = Board
+            .MergeSlots.Where(static slot => slot.IsOccupied)
+            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
+            .ToArray();
         bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
         ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);

@@ -28,7 +28,8 @@ internal static class RegularRacer
     private const double Skill = 1.07;
 
     /// <summary>Whether the player has the ships for the next race of the championship.</summary>
-    public static bool CanWinNextRace => NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;
+    public static bool CanWinNextRace =>
+        NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;
 
     /// <summary>The player's ships that the next cup admits, from the best model on.</summary>
     public static IEnumerable<Ship> Admitted
@@ -36,7 +37,9 @@ internal static class RegularRacer
         get
         {
             var limit = NextRace?.Cup.MaxShipClass ?? ShipClass.S;
-            return GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && KnownShips.GetShipUnlocked(ship.ItemLevel)).Reverse();
+            return GameData
+                .Instance.ShipData.Ships.Where(ship => ship.Class <= limit && KnownShips.GetShipUnlocked(ship.ItemLevel))
+                .Reverse();
         }
     }
 
@@ -58,7 +61,11 @@ internal static class RegularRacer
         var won = new CupRace(
             cup.Id,
             race.IndexInCup,
-            [.. race.Challenges.Zip(Fleet, weapons).Select(static round => (round.Second.ItemId, ShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third))]
+            [
+                .. race
+                    .Challenges.Zip(Fleet, weapons)
+                    .Select(static round => (round.Second.ItemId, ShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third)),
+            ]
         );
         CupProgress.SetRaceWon(cup.Id, race.IndexInCup);
         RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, Race.UsualRoundCount) : RoundsWon(race));
@@ -73,7 +80,9 @@ internal static class RegularRacer
     /// <summary>The event with the best prize for which the player has a ticket; null while all are used.</summary>
     public static RaceEvent? FindEvent() =>
         PilotProgress.IsFeatureUnlocked(Feature.EVENTS)
-            ? RaceEvents.All.Where(static running => running is { IsPlayerAdmitted: true, Tickets.Left: > 0 } && running.TimeLeft > TimeSpan.Zero).MaxBy(static running => running.Info.Reward)
+            ? RaceEvents
+                .All.Where(static running => running is { IsPlayerAdmitted: true, Tickets.Left: > 0 } && running.TimeLeft > TimeSpan.Zero)
+                .MaxBy(static running => running.Info.Reward)
             : null;
 
     /// <summary>Flies a race of an event. Its rivals are as good as the player, who loses each third race.</summary>

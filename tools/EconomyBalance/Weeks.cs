@@ -13,7 +13,9 @@ internal static class Weeks
         foreach (var week in life.Live().GroupBy(static visit => (visit.Day - 1) / 7))
         {
             string[] news = [.. week.SelectMany(static visit => visit.News)];
-            var known = Kinds.Select(kind => Summarise(kind, [.. news.Where(what => what.StartsWith($"{kind} ", StringComparison.Ordinal))]));
+            var known = Kinds.Select(kind =>
+                Summarise(kind, [.. news.Where(what => what.StartsWith($"{kind} ", StringComparison.Ordinal))])
+            );
             int others = news.Count(static what => !Kinds.Contains(what.Split(' ')[0]));
             yield return $"| {week.Key + 1} | {string.Join(" | ", known)} | {others} | {week.Count(static visit => visit.News.Length == 0)} of {week.Count()} |";
         }
@@ -24,7 +26,13 @@ internal static class Weeks
         {
             _ when news.Length == 0 => "",
             "card" => $"{news.Length}",
-            "event" => string.Join(", ", news.Select(static prize => prize.Split(", ")[^1]).Where(static prize => prize.EndsWith("box", StringComparison.Ordinal)).CountBy(static prize => prize).Select(static prize => $"{prize.Value} {prize.Key}")),
+            "event" => string.Join(
+                ", ",
+                news.Select(static prize => prize.Split(", ")[^1])
+                    .Where(static prize => prize.EndsWith("box", StringComparison.Ordinal))
+                    .CountBy(static prize => prize)
+                    .Select(static prize => $"{prize.Value} {prize.Key}")
+            ),
             _ => $"{Number(news[0])} to {Number(news[^1])}",
         };
 

@@ -16,6 +16,8 @@ internal sealed class Averages
     {
         var repeated = _shares.Where(static entry => entry.Value.Count > 1).ToList();
         if (repeated.Count > 0)
-            Console.WriteLine($"All tracks: {string.Join(", ", repeated.Select(static entry => $"{entry.Key} {entry.Value.Average():0.0} %"))}");
+            Console.WriteLine(
+                $"All tracks: {string.Join(", ", repeated.Select(static entry => $"{entry.Key} {entry.Value.Average():0.0} %"))}"
+            );
     }
 }

@@ -16,7 +16,12 @@ internal sealed class Liveliness
         WriteBy(static flown => $"{flown.Round.Player.Weapon}");
         WriteBy(static flown => $"{flown.Round.Player.Weapon} {(flown.Result.Decisions.IsMostlyAhead ? "ahead" : "behind")}");
         WriteBy(static _ => "all");
-        foreach (var dull in _rounds.Where(static flown => !flown.Result.Decisions.AreEnough).GroupBy(static flown => $"{flown.Round.Player.Weapon}: {flown.Result.Decisions.Obstacle}").OrderByDescending(Enumerable.Count))
+        foreach (
+            var dull in _rounds
+                .Where(static flown => !flown.Result.Decisions.AreEnough)
+                .GroupBy(static flown => $"{flown.Round.Player.Weapon}: {flown.Result.Decisions.Obstacle}")
+                .OrderByDescending(Enumerable.Count)
+        )
             Console.WriteLine($"{dull.Count(), 4} dull ones with {dull.Key}");
     }
 

@@ -18,7 +18,12 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
     private static readonly int[] Ranks = [6, 10, 13, 18, 30];
 
     /// <summary>Somebody who looks in so often that each rank is seen soon after it has come.</summary>
-    private static readonly Habits Frequent = new("frequent", 30, 0.3, [.. Enumerable.Range(0, 20).Select(static visit => (8 + visit * 0.6, 2.0))]);
+    private static readonly Habits Frequent = new(
+        "frequent",
+        30,
+        0.3,
+        [.. Enumerable.Range(0, 20).Select(static visit => (8 + visit * 0.6, 2.0))]
+    );
 
     /// <summary>
     /// Draws quick races, and rounds of the newest cup race, at each rank. All weapons come equally often, also those that hardly anybody has
@@ -71,11 +76,16 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
             mode == GameModes.GameMode.QuickRace,
             cup,
             race.Challenges[round],
-            EntryOf(player) with { Weapon = Course.WeaponsOfPeople[number % weapons], WeaponLevel = weaponLevel },
+            EntryOf(player) with
+            {
+                Weapon = Course.WeaponsOfPeople[number % weapons],
+                WeaponLevel = weaponLevel,
+            },
             EntryOf(rival),
             Start: (number + number / weapons * 3) % 10
         );
     }
 
-    private static Entry EntryOf(Racer racer) => new((int)racer.Ship + 1, racer.ShipLevel, racer.Weapon, racer.Weapon == WeaponType.NONE ? 0 : racer.WeaponLevel);
+    private static Entry EntryOf(Racer racer) =>
+        new((int)racer.Ship + 1, racer.ShipLevel, racer.Weapon, racer.Weapon == WeaponType.NONE ? 0 : racer.WeaponLevel);
 }

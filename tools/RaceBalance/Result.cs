@@ -10,4 +10,17 @@ namespace Quennarvolt.RaceBalance;
 /// <param name="Reach">Share of that time in which a shot could hit.</param>
 /// <param name="Wait">The longest time, in seconds, in which the person had nothing to fire.</param>
 /// <param name="LastShot">Share of the race that was over with the person's last shot.</param>
-internal readonly record struct Result(float Margin, float Seconds, float Near, int LeadChanges, int Strikes, int Shots, int Hits, float Armed, float Reach, float Wait, float LastShot, Decisions Decisions);
+internal readonly record struct Result(
+    float Margin,
+    float Seconds,
+    float Near,
+    int LeadChanges,
+    int Strikes,
+    int Shots,
+    int Hits,
+    float Armed,
+    float Reach,
+    float Wait,
+    float LastShot,
+    Decisions Decisions
+);

@@ -32,7 +32,12 @@ internal sealed class Trials(Course course, int races, Averages averages)
     public void Grid()
     {
         const int beside = 2;
-        float[] places = [.. Enumerable.Range(0, 2 * (int)(LongestStagger / StaggerStep) + 1).Select(static place => place * StaggerStep - LongestStagger)];
+        float[] places =
+        [
+            .. Enumerable
+                .Range(0, 2 * (int)(LongestStagger / StaggerStep) + 1)
+                .Select(static place => place * StaggerStep - LongestStagger),
+        ];
         foreach (var route in course.Routes)
         {
             course.Choose(route);
@@ -89,31 +94,49 @@ internal sealed class Trials(Course course, int races, Averages averages)
     public void Starts()
     {
         foreach (float? seconds in (float?[])[null, 0, 1, 2, 4])
-            Write(seconds is null ? "perfect" : $"{seconds} s late", RepeatAnywhere(_ =>
-            {
-                int ship = AnyShip();
-                return course.Run(Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()), hasPerfectStart: seconds is null, secondsLate: seconds ?? 0);
-            }));
+            Write(
+                seconds is null ? "perfect" : $"{seconds} s late",
+                RepeatAnywhere(_ =>
+                {
+                    int ship = AnyShip();
+                    return course.Run(
+                        Armed(ship, AnyWeapon()),
+                        Armed(ship, AnyWeapon()),
+                        hasPerfectStart: seconds is null,
+                        secondsLate: seconds ?? 0
+                    );
+                })
+            );
     }
 
     public void Aims()
     {
         foreach (float? reaction in (float?[])[0.25f, Person.UsualReaction, 1, 2, null])
-            Write(reaction is null ? "never fires" : $"fires after {reaction} s", RepeatAnywhere(race =>
-            {
-                int ship = AnyShip();
-                return course.Run(Armed(ship, Course.WeaponsOfPeople[race % Course.WeaponsOfPeople.Length]), Armed(ship, AnyWeapon()), reaction: reaction);
-            }));
+            Write(
+                reaction is null ? "never fires" : $"fires after {reaction} s",
+                RepeatAnywhere(race =>
+                {
+                    int ship = AnyShip();
+                    return course.Run(
+                        Armed(ship, Course.WeaponsOfPeople[race % Course.WeaponsOfPeople.Length]),
+                        Armed(ship, AnyWeapon()),
+                        reaction: reaction
+                    );
+                })
+            );
     }
 
     public void BetterShips()
     {
         foreach (int better in (int[])[0, 1, 2, 4, 7])
-            Write($"{better} better", RepeatAnywhere(race =>
-            {
-                int ship = AnyShip(best: Ships - better);
-                return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
-            }));
+            Write(
+                $"{better} better",
+                RepeatAnywhere(race =>
+                {
+                    int ship = AnyShip(best: Ships - better);
+                    return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
+                })
+            );
     }
 
     /// <summary>Flies rounds as players enter them. Of ten starts four are perfect, five are good, and one is missed.</summary>
@@ -124,7 +147,17 @@ internal sealed class Trials(Course course, int races, Averages averages)
             course.Choose(round.Cup, round.Challenge);
             bool isMissed = round.Start == 9;
             bool isPerfect = round.Start < 4;
-            yield return (round, course.Run(round.Player, round.Rival, isPerfect, secondsLate: isMissed ? 4 : isPerfect ? 0 : 0.15f));
+            yield return (
+                round,
+                course.Run(
+                    round.Player,
+                    round.Rival,
+                    isPerfect,
+                    secondsLate: isMissed ? 4
+                        : isPerfect ? 0
+                        : 0.15f
+                )
+            );
         }
     }
 
@@ -164,11 +197,14 @@ internal sealed class Trials(Course course, int races, Averages averages)
             return;
         var race = cup.Races[0];
         course.Choose(cup, race.Challenges[0]);
-        Write("newcomer", Repeat(number =>
-        {
-            var player = new Entry(worstShip + number % ships, 1, AnyWeapon(), IsEven(number / ships) ? 1 : 0);
-            return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
-        }));
+        Write(
+            "newcomer",
+            Repeat(number =>
+            {
+                var player = new Entry(worstShip + number % ships, 1, AnyWeapon(), IsEven(number / ships) ? 1 : 0);
+                return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
+            })
+        );
     }
 
     private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, float? reaction)
@@ -189,7 +225,11 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         CupRound[][] tries =
         [
-            .. Enumerable.Range(0, races).Select(race => entry.Rounds.Select((_, round) => RunRound(cup, entry, round, startsPerfectly: IsEven(race + round))).ToArray()),
+            .. Enumerable
+                .Range(0, races)
+                .Select(race =>
+                    entry.Rounds.Select((_, round) => RunRound(cup, entry, round, startsPerfectly: IsEven(race + round))).ToArray()
+                ),
         ];
         CupRound[] rounds = [.. tries.SelectMany(static rounds => rounds)];
         Console.WriteLine(
@@ -211,7 +251,13 @@ internal sealed class Trials(Course course, int races, Averages averages)
         var race = cup.Races[entry.Index];
         course.Choose(cup, race.Challenges[round]);
         var (player, opponent) = (PlayerOf(entry, round), RivalOf(race, round));
-        return new(player.Weapon, opponent.Weapon, startsPerfectly, course.Run(player, opponent, hasPerfectStart: true), course.Run(player, opponent));
+        return new(
+            player.Weapon,
+            opponent.Weapon,
+            startsPerfectly,
+            course.Run(player, opponent, hasPerfectStart: true),
+            course.Run(player, opponent)
+        );
     }
 
     private Entry PlayerOf(CupRace entry, int round)
@@ -223,7 +269,12 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private static Entry RivalOf(Race race, int round)
     {
         var rival = race.Opponent;
-        return new((int)rival.ShipIdsForChallenges[round] + 1, rival.ShipLevelsForChallenges[round], rival.WeaponsForChallenges[round], rival.WeaponLevelsForChallenges[round]);
+        return new(
+            (int)rival.ShipIdsForChallenges[round] + 1,
+            rival.ShipLevelsForChallenges[round],
+            rival.WeaponsForChallenges[round],
+            rival.WeaponLevelsForChallenges[round]
+        );
     }
 
     private static float Points(Result result) => MathF.Sign(result.Margin) * 100 + result.Margin * 50;
@@ -264,7 +315,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
     }
 
     /// <summary>A ship with a weapon. Better classes carry better ones.</summary>
-    private static Entry Armed(int ship, WeaponType weapon) => new(ship, 1, weapon, weapon == WeaponType.NONE ? 0 : 1 + (ship - 1) / ShipsOfClass);
+    private static Entry Armed(int ship, WeaponType weapon) =>
+        new(ship, 1, weapon, weapon == WeaponType.NONE ? 0 : 1 + (ship - 1) / ShipsOfClass);
 
     private int AnyShip(int best = Ships) => _random.Next(1, best + 1);
 
@@ -272,7 +324,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
 
     private static bool IsEven(int number) => number % 2 == 0;
 
-    private static int PercentWon(IReadOnlyCollection<Result> results) => 100 * results.Count(static result => result.Margin > 0) / results.Count;
+    private static int PercentWon(IReadOnlyCollection<Result> results) =>
+        100 * results.Count(static result => result.Margin > 0) / results.Count;
 
     private void Write(string name, IReadOnlyCollection<Result> results)
     {
@@ -299,7 +352,9 @@ internal sealed class Trials(Course course, int races, Averages averages)
 
     private void WriteWon(string how, IEnumerable<IGrouping<WeaponType, CupRound>> weapons)
     {
-        var shares = weapons.OrderBy(static rounds => rounds.Key).Select(static rounds => $"{rounds.Key} {PercentWon([.. rounds.Select(static round => round.Usual)])} %");
+        var shares = weapons
+            .OrderBy(static rounds => rounds.Key)
+            .Select(static rounds => $"{rounds.Key} {PercentWon([.. rounds.Select(static round => round.Usual)])} %");
         Console.WriteLine($"{course.Track} rounds won {how} {string.Join(", ", shares)}");
     }
 

@@ -26,7 +26,14 @@ internal sealed class Auditor : Component
 
     private static void CheckMoney()
     {
-        if (!(Wallet.Coins >= 0 && Wallet.Gems >= 0 && Wallet.Shards >= 0 && Enum.GetValues<Rarity>().All(static key => Wallet.GetNumPrinterKeys(key) >= 0)))
+        if (
+            !(
+                Wallet.Coins >= 0
+                && Wallet.Gems >= 0
+                && Wallet.Shards >= 0
+                && Enum.GetValues<Rarity>().All(static key => Wallet.GetNumPrinterKeys(key) >= 0)
+            )
+        )
             throw new InvalidOperationException($"The player has debts: {string.Join(", ", Belongings.Money())}");
     }
 
@@ -53,14 +60,18 @@ internal sealed class Auditor : Component
         bool isThrownAway = ScreenLayerNavigationPanel.Instance.OrNone()?.ShipDelete.IsActive ?? false;
         bool isPresent = change == Int128.One << (int)NewTrackBonus.GetShip(track).ItemId && !NewTrackBonus.IsWaitingAt(track);
         if (change < 0 ? !isThrownAway : change > 0 && !isPresent)
-            throw new InvalidOperationException($"Ships on {track} are {(change < 0 ? "gone" : "there twice")}:\n{Text(before)}\n{Text(now)}");
+            throw new InvalidOperationException(
+                $"Ships on {track} are {(change < 0 ? "gone" : "there twice")}:\n{Text(before)}\n{Text(now)}"
+            );
 
         static string Text(MergeSlotContent[] slots) => string.Join(' ', slots.Select(static slot => $"{slot.State}:{(int)slot.Item + 1}"));
     }
 
-    private static MergeSlotContent[] Copy(TrackId track) => [.. Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot])];
+    private static MergeSlotContent[] Copy(TrackId track) =>
+        [.. Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot])];
 
     private static Int128 WorthOf(MergeSlotContent slot) => slot.Item == ItemId.UNDEFINED ? 0 : Int128.One << (int)slot.Item;
 
-    private static double WorthOfWeapons() => OwnedWeapon.All().Sum(static weapon => Math.Pow(GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse, weapon.Level));
+    private static double WorthOfWeapons() =>
+        OwnedWeapon.All().Sum(static weapon => Math.Pow(GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse, weapon.Level));
 }

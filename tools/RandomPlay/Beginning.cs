@@ -15,14 +15,30 @@ internal sealed record Beginning(string Name, Action<Random> Create)
     public static readonly Beginning[] All =
     [
         new("new player", static _ => { }),
-        new("first ranks", static random => new SamplePlayer { Rank = random.Next(2, 15), BestShip = random.Next(3, 13), Coins = random.Next(100_000), Gems = random.Next(100), Shards = random.Next(50) }.Create()),
+        new(
+            "first ranks",
+            static random =>
+                new SamplePlayer
+                {
+                    Rank = random.Next(2, 15),
+                    BestShip = random.Next(3, 13),
+                    Coins = random.Next(100_000),
+                    Gems = random.Next(100),
+                    Shards = random.Next(50),
+                }.Create()
+        ),
         new(
             "in the middle",
             static random =>
             {
                 WinCups(random.Next((int)CupId.NUM_CUPS));
                 ArmPlayer(random.Next(40), random);
-                new SamplePlayer { Rank = random.Next(13, 60), BestShip = random.Next(12, 60), HasOffers = random.Next(2) == 0 }.Create();
+                new SamplePlayer
+                {
+                    Rank = random.Next(13, 60),
+                    BestShip = random.Next(12, 60),
+                    HasOffers = random.Next(2) == 0,
+                }.Create();
             }
         ),
         new(
@@ -43,7 +59,17 @@ internal sealed record Beginning(string Name, Action<Random> Create)
                 new SamplePlayer { Rank = random.Next(8, 20) }.Create();
             }
         ),
-        new("without money", static random => new SamplePlayer { Rank = random.Next(6, 40), Coins = 0, Gems = 0, Shards = 0 }.Create()),
+        new(
+            "without money",
+            static random =>
+                new SamplePlayer
+                {
+                    Rank = random.Next(6, 40),
+                    Coins = 0,
+                    Gems = 0,
+                    Shards = 0,
+                }.Create()
+        ),
     ];
 
     private static void WinCups(int count)

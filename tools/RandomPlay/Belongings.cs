@@ -27,12 +27,17 @@ internal static class Belongings
         [
             .. Enum.GetValues<Rarity>().Select(static rarity => $"{Wallet.GetNumPrinterKeys(rarity)} keys {rarity}"),
             .. Enum.GetValues<StatTier>().Select(static tier => $"{RaceBoosts.GetNumBoosts(tier)} boosts {tier}"),
-            .. GameData.Instance.TrackData.Tracks.Select(static track => $"{track.Id}: {string.Join(' ', Ships(track.Id).Select(static ship => (int)ship + 1))}"),
+            .. GameData.Instance.TrackData.Tracks.Select(static track =>
+                $"{track.Id}: {string.Join(' ', Ships(track.Id).Select(static ship => (int)ship + 1))}"
+            ),
             .. OwnedWeapon.All().CountBy(static weapon => weapon).Select(static weapons => $"{weapons.Value} {weapons.Key}"),
-            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {KnownShips.GetShipPurchaseCount(ship.ItemLevel)} times"),
+            .. GameData.Instance.ShipData.Ships.Select(static ship =>
+                $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {KnownShips.GetShipPurchaseCount(ship.ItemLevel)} times"
+            ),
             .. PlayersPrinters.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
             $"{CollectedCards.UnlockedCount} cards, {CupProgress.GetTotalRacesWon()} races won",
         ];
 
-    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
+    public static IEnumerable<ItemId> Ships(TrackId track) =>
+        Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
 }

@@ -15,7 +15,9 @@ internal static class Crowd
             new ParallelOptions { MaxDegreeOfParallelism = processes },
             async (seed, stop) =>
             {
-                using var life = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["life", $"{seed}", $"{hours}"]) { RedirectStandardOutput = true })!;
+                using var life = Process.Start(
+                    new ProcessStartInfo(Environment.ProcessPath!, ["life", $"{seed}", $"{hours}"]) { RedirectStandardOutput = true }
+                )!;
                 Console.Write(await life.StandardOutput.ReadToEndAsync(stop));
                 await life.WaitForExitAsync(stop);
                 if (life.ExitCode != 0)

@@ -18,7 +18,9 @@ internal sealed class Journal
         Count++;
         if (_steps.Count == Length)
             _steps.Dequeue();
-        _steps.Enqueue(FormattableString.Invariant($"{Clock.RealTime, 8:0.0}  {ScreenStack.IfThere.OrNone()?.CurrentLocation, -40} {what}"));
+        _steps.Enqueue(
+            FormattableString.Invariant($"{Clock.RealTime, 8:0.0}  {ScreenStack.IfThere.OrNone()?.CurrentLocation, -40} {what}")
+        );
     }
 
     public override string ToString() => string.Join('\n', _steps);

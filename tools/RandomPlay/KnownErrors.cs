@@ -11,5 +11,6 @@ internal static class KnownErrors
         "No FTUE screens showing",
     ];
 
-    public static bool Contains(LogEntry entry) => Array.Exists(Beginnings, known => entry.Message.Contains(known, StringComparison.Ordinal));
+    public static bool Contains(LogEntry entry) =>
+        Array.Exists(Beginnings, known => entry.Message.Contains(known, StringComparison.Ordinal));
 }

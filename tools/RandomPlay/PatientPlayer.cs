@@ -47,7 +47,10 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Fire(shot);
         else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
             Fly();
-        else if (ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: { } round } selection && surroundings.FindAny<ScreenSelectShipsToken>() is { } token)
+        else if (
+            ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: { } round } selection
+            && surroundings.FindAny<ScreenSelectShipsToken>() is { } token
+        )
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
         else if (SceneChanges.HudOnTop)
             PlayOnHub();
@@ -101,10 +104,17 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Move(one, other.Rect);
         else if (Array.Find(slots, static slot => slot.Crate is { HasLanded: true }) is { } crate)
             Tap(crate.Rect);
-        else if (++_attempts % 2 == 0 && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
+        else if (
+            ++_attempts % 2 == 0
+            && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy
+            && Elements.CanReach(buy.Rect)
+        )
             Tap(buy.Rect);
         else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel) is { } worst)
-            Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
+            Move(
+                worst,
+                worst.MergeableObject!.IsMaxLevelInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect
+            );
     }
 
     private void Move(MergeSlot ship, InterfaceRect target)
@@ -118,7 +128,13 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Goes back, and tries a button now and then. Where there are races, somebody who wants one tries more.</summary>
     private void LookForWayOn()
     {
-        bool isOnWayToRace = WantsRace && ScreenStack.IfThere.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
+        bool isOnWayToRace =
+            WantsRace
+            && ScreenStack.IfThere.OrNone()?.CurrentScreen
+                is ScreenRaceMenu
+                    or ScreenSelectShips
+                    or ScreenChampionshipCupSelect
+                    or ScreenChampionshipRaceSelect;
         bool isToTry = ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {

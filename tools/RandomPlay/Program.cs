@@ -6,6 +6,7 @@ using Quennarvolt.RandomPlay;
 const double HoursOfLife = 1;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
 // Painting takes a third of each frame. Faults in it last for longer than the frames that aren't painted.
 InterfaceSystem.FramesPerPicture = 10;
 HeadlessHost.IsUsual = KnownErrors.Contains;

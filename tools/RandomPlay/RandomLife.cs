@@ -76,7 +76,10 @@ internal sealed class RandomLife : IDisposable
 
     private static int LessonsToCome => Guidance.IsOn ? Lessons.CreateAll().Length - Lessons.CompletedCount : 0;
 
-    public string Summary => FormattableString.Invariant($"{Beginning.Name}, {Hours:0.00} hours, {_journal.Count} steps, {_starts} starts, {_rounds} rounds flown, {_lessons} lessons");
+    public string Summary =>
+        FormattableString.Invariant(
+            $"{Beginning.Name}, {Hours:0.00} hours, {_journal.Count} steps, {_starts} starts, {_rounds} rounds flown, {_lessons} lessons"
+        );
 
     /// <summary>What the player did last.</summary>
     public string LastSteps => _journal.ToString();
@@ -125,7 +128,11 @@ internal sealed class RandomLife : IDisposable
             if (isTaught && LessonsToCome == 0)
                 LetLessonCome();
             bool isWild = _random.NextDouble() < wildness;
-            Do(!isWild ? _patient.Act : wildness < 1 ? _restless.Disturb : _restless.Act);
+            Do(
+                !isWild ? _patient.Act
+                : wildness < 1 ? _restless.Disturb
+                : _restless.Act
+            );
             if (_random.NextDouble() < wildness / 200)
                 Restart();
         }
@@ -157,7 +164,9 @@ internal sealed class RandomLife : IDisposable
             if (progress != (progress = FindProgress()))
                 last = Clock.RealTime;
             if (Clock.RealTime > Math.Min(last + MostSecondsWithoutProgress, begin + MostSecondsToHub))
-                throw new Fault($"The player is stuck at {ScreenStack.Instance.CurrentLocation}, {(Lessons.Current is { } lesson ? $"in the lesson {lesson}" : "without a lesson")}");
+                throw new Fault(
+                    $"The player is stuck at {ScreenStack.Instance.CurrentLocation}, {(Lessons.Current is { } lesson ? $"in the lesson {lesson}" : "without a lesson")}"
+                );
         }
     }
 
@@ -195,7 +204,9 @@ internal sealed class RandomLife : IDisposable
             _host.Restart(away);
         string[] after = [.. Belongings.Money(), .. Belongings.Goods()];
         if (Wallet.Coins < coins || !before.SequenceEqual(after))
-            throw new Fault($"After a new start, {coins} coins are {Wallet.Coins}, and {string.Join(", ", before.Except(after))} became {string.Join(", ", after.Except(before))}");
+            throw new Fault(
+                $"After a new start, {coins} coins are {Wallet.Coins}, and {string.Join(", ", before.Except(after))} became {string.Join(", ", after.Except(before))}"
+            );
         Start();
     }
 }

@@ -11,7 +11,18 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
 {
     private const double LongestStall = 19;
 
-    private static readonly (int Width, int Height)[] Sizes = [(720, 1280), (1920, 1080), (1280, 720), (1080, 1920), (640, 480), (400, 900), (2560, 1080), (1024, 1024), (320, 480)];
+    private static readonly (int Width, int Height)[] Sizes =
+    [
+        (720, 1280),
+        (1920, 1080),
+        (1280, 720),
+        (1080, 1920),
+        (640, 480),
+        (400, 900),
+        (2560, 1080),
+        (1024, 1024),
+        (320, 480),
+    ];
     private static readonly Key[] PlayersKeys = [Key.Back, Key.Confirm, Key.Up, Key.Down, Key.Left, Key.Right, Key.Space];
     private static readonly string[] Words = ["Zoë", "", " ", "99999999999999999999", "<b>{0}</b>", "\\n\"%s", "漢字🚀"];
 

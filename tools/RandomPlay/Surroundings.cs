@@ -11,7 +11,14 @@ internal sealed class Surroundings(Random random)
     /// <summary>All elements in reach that listen to a kind of touch, such as <see cref="IPointerClick"/>.</summary>
     public static InterfaceRect[] FindAll<T>()
         where T : class =>
-        [.. World.FindAll<T>().Select(static listener => ((Component)(object)listener).Transform).OfType<InterfaceRect>().Where(Elements.CanReach).Distinct()];
+        [
+            .. World
+                .FindAll<T>()
+                .Select(static listener => ((Component)(object)listener).Transform)
+                .OfType<InterfaceRect>()
+                .Where(Elements.CanReach)
+                .Distinct(),
+        ];
 
     public InterfaceRect? FindAny<T>()
         where T : class => FindAll<T>() is [_, ..] things ? random.GetItems(things, 1)[0] : null;

@@ -17,8 +17,20 @@ internal static class Demo
         ["DEMO_MERGE"] = Merge,
         ["DEMO_WIN"] = Win,
         ["DEMO_ENGINE"] = Engine,
-        ["DEMO_WEAPONS"] = () => Row(0.25f, "MISSILE", "ROCKET", "PLASMA", "CANNON", "CANNON_HIT", "SHOCK_FIRE", "SHIP_SHIELD_BREAK", "NPC_SHIP_EXPLODE"),
-        ["DEMO_VOICE"] = () => Row(0, "VO_PREPARE_TO_RACE", "VO_WEAPONS_MISSILE", "VO_WEAPONS_PLASMA", "VO_RIVAL_SHIP_APPROACHING", "VO_RACE_WON", "VO_NEW_RACES_AVAILABLE", "VO_PILOT_RANK_INCREASED", "VO_TITLE"),
+        ["DEMO_WEAPONS"] = () =>
+            Row(0.25f, "MISSILE", "ROCKET", "PLASMA", "CANNON", "CANNON_HIT", "SHOCK_FIRE", "SHIP_SHIELD_BREAK", "NPC_SHIP_EXPLODE"),
+        ["DEMO_VOICE"] = () =>
+            Row(
+                0,
+                "VO_PREPARE_TO_RACE",
+                "VO_WEAPONS_MISSILE",
+                "VO_WEAPONS_PLASMA",
+                "VO_RIVAL_SHIP_APPROACHING",
+                "VO_RACE_WON",
+                "VO_NEW_RACES_AVAILABLE",
+                "VO_PILOT_RANK_INCREASED",
+                "VO_TITLE"
+            ),
     };
 
     private static SoundBuffer Get(string id, int variant = 0) => Bank.Sounds[id].Make(variant);
@@ -40,9 +52,13 @@ internal static class Demo
             end = 14;
         var engine = SoundBuffer.Make(end - go);
         for (float at = 0; at < end - go; at += 4)
-            engine.Add(Get("SHIP_ENGINE_FLYING"), at, 0.5f).Add(Get("SHIP_ENGINE_FLYING_JETS"), at, 0.2f).Add(Get("SHIP_ENGINE_FLYING_JETS"), at + 2, 0.1f);
+            engine
+                .Add(Get("SHIP_ENGINE_FLYING"), at, 0.5f)
+                .Add(Get("SHIP_ENGINE_FLYING_JETS"), at, 0.2f)
+                .Add(Get("SHIP_ENGINE_FLYING_JETS"), at + 2, 0.1f);
         var power = Get("RACE_INTRO_POWER_UP");
-        return SoundBuffer.Make(end)
+        return SoundBuffer
+            .Make(end)
             .Stereo()
             .Add(power, 0, 0.5f)
             .Add(power, 2, 0.5f)
@@ -69,9 +85,21 @@ internal static class Demo
         var scene = SoundBuffer.Make(14).Stereo().Add(PartOf(SlowOrbit.Piece, 22, 14), 0, Music);
         (string Id, float At)[] taps =
         [
-            ("GUI_CRATE_LAND", 0.6f), ("GUI_OPEN_CRATE", 1.6f), ("GUI_FORWARD", 2.5f), ("GUI_QUICK_BUY", 3.1f), ("GUI_CRATE_LAND", 3.7f),
-            ("GUI_OPEN_CRATE", 4.5f), ("GUI_SHIPS_MERGED", 5.6f), ("GUI_COLLECTXP", 6.4f), ("GUI_COLLECTXP", 6.48f), ("GUI_COLLECTXP", 6.56f),
-            ("GUI_SHIP_MOVED_TO_EMPTY_SLOT", 7.4f), ("GUI_DECLINE", 8.2f), ("GUI_CONFIRM", 9.2f), ("GUI_EARNGEM", 12.4f), ("GUI_BACK", 13.2f),
+            ("GUI_CRATE_LAND", 0.6f),
+            ("GUI_OPEN_CRATE", 1.6f),
+            ("GUI_FORWARD", 2.5f),
+            ("GUI_QUICK_BUY", 3.1f),
+            ("GUI_CRATE_LAND", 3.7f),
+            ("GUI_OPEN_CRATE", 4.5f),
+            ("GUI_SHIPS_MERGED", 5.6f),
+            ("GUI_COLLECTXP", 6.4f),
+            ("GUI_COLLECTXP", 6.48f),
+            ("GUI_COLLECTXP", 6.56f),
+            ("GUI_SHIP_MOVED_TO_EMPTY_SLOT", 7.4f),
+            ("GUI_DECLINE", 8.2f),
+            ("GUI_CONFIRM", 9.2f),
+            ("GUI_EARNGEM", 12.4f),
+            ("GUI_BACK", 13.2f),
         ];
         for (int i = 0; i < taps.Length; i++)
             scene.Add(Get(taps[i].Id, i % Bank.Sounds[taps[i].Id].Variants), taps[i].At);
@@ -115,5 +143,11 @@ internal static class Demo
         }
     }
 
-    private static SoundBuffer Win() => SoundBuffer.Make(10).Stereo().Add(Get("RACE_WIN")).Add(PartOf(Podium.Piece, 0, 5.3f).Shape(Envelopes.Swell(1, 9, 1)), 4.7f, 0.6f).Limit(-1);
+    private static SoundBuffer Win() =>
+        SoundBuffer
+            .Make(10)
+            .Stereo()
+            .Add(Get("RACE_WIN"))
+            .Add(PartOf(Podium.Piece, 0, 5.3f).Shape(Envelopes.Swell(1, 9, 1)), 4.7f, 0.6f)
+            .Limit(-1);
 }

@@ -20,7 +20,9 @@ switch (args)
         }
         catch (Win32Exception)
         {
-            Console.Error.WriteLine("The lines are spoken by the program espeak-ng, which isn't installed here. Most systems have a package of that name.");
+            Console.Error.WriteLine(
+                "The lines are spoken by the program espeak-ng, which isn't installed here. Most systems have a package of that name."
+            );
             return 1;
         }
         break;
@@ -28,9 +30,9 @@ switch (args)
         foreach (var piece in Bank.Music.Where(piece => IsWanted(piece.Id, parts)))
         {
             foreach (string clash in piece.Clashes())
-                Console.WriteLine($"{piece.Title,-14}{clash}");
+                Console.WriteLine($"{piece.Title, -14}{clash}");
             foreach (var (musician, lufs) in piece.Levels())
-                Console.WriteLine($"{piece.Title,-14}{musician,-12}{lufs,6:0.0}");
+                Console.WriteLine($"{piece.Title, -14}{musician, -12}{lufs, 6:0.0}");
         }
         break;
     case ["hub" or "mix", var folder, .. var rest]:
@@ -59,4 +61,5 @@ switch (args)
 
 return 0;
 
-static bool IsWanted(string id, string[] parts) => parts.Length == 0 || parts.Any(part => id.Contains(part, StringComparison.OrdinalIgnoreCase));
+static bool IsWanted(string id, string[] parts) =>
+    parts.Length == 0 || parts.Any(part => id.Contains(part, StringComparison.OrdinalIgnoreCase));

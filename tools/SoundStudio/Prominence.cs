@@ -15,12 +15,7 @@ internal sealed class Prominence(SoundBuffer recording, bool isOverUsual)
     private const float Part = 0.3f;
     private const int Parts = 6;
 
-    private readonly SoundBuffer[] _bands =
-    [
-        Copy(recording).Low(250),
-        Copy(recording).High(250).Low(2500),
-        Copy(recording).High(2500),
-    ];
+    private readonly SoundBuffer[] _bands = [Copy(recording).Low(250), Copy(recording).High(250).Low(2500), Copy(recording).High(2500)];
 
     /// <summary>The median over all times at which the sound began.</summary>
     public float[] Of(IEnumerable<float> starts)

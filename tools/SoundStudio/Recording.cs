@@ -47,10 +47,10 @@ internal static class Recording
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(Path.Combine(folder, $"{name}.wav"), recording.ToWav());
         var prominence = new Prominence(recording, isOverUsual);
-        Console.WriteLine($"{name + " rises by dB in",-28}{"times",7}{"bass",8}{"middle",8}{"treble",8}");
+        Console.WriteLine($"{name + " rises by dB in", -28}{"times", 7}{"bass", 8}{"middle", 8}{"treble", 8}");
         foreach (var times in started.GroupBy(static start => start.Sound, static start => start.At).OrderBy(static group => group.Key))
             if (prominence.Of(times) is [var bass, var middle, var treble])
-                Console.WriteLine($"{times.Key,-28}{times.Count(),7}{bass,8:0.0}{middle,8:0.0}{treble,8:0.0}");
+                Console.WriteLine($"{times.Key, -28}{times.Count(), 7}{bass, 8:0.0}{middle, 8:0.0}{treble, 8:0.0}");
         float[] levels = Levels(recording);
         Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");
 

@@ -14,10 +14,10 @@ internal sealed class SoundFiles(string folder)
     {
         Directory.CreateDirectory(folder);
         Bank.Sounds["GUI_FORWARD"].Make(); // the first one also pays for compiling
-        Console.WriteLine($"{"sound",-28}{"ms",7}{"s",8}{"KB",7}{"LUFS",8}");
+        Console.WriteLine($"{"sound", -28}{"ms", 7}{"s", 8}{"KB", 7}{"LUFS", 8}");
         foreach (var (id, recipe) in Bank.Sounds.Where(sound => isWanted(sound.Key)))
             Save(id, () => recipe.Make());
-        Console.WriteLine($"{"total",-28}{_milliseconds,7:0}{"",8}{_bytes / 1024,7:0}");
+        Console.WriteLine($"{"total", -28}{_milliseconds, 7:0}{"", 8}{_bytes / 1024, 7:0}");
         foreach (var piece in Bank.Music.Where(piece => isWanted(piece.Id)))
             Save(piece.Id, () => piece.Render(), isLong: true);
         foreach (var (id, scene) in Demo.Scenes.Where(scene => isWanted(scene.Key)))
@@ -42,7 +42,9 @@ internal sealed class SoundFiles(string folder)
         double milliseconds = watch.Elapsed.TotalMilliseconds;
         byte[] file = sound.ToWav();
         File.WriteAllBytes(Path.Combine(folder, $"{id}.wav"), file);
-        Console.WriteLine($"{id,-28}{milliseconds,7:0.0}{sound.Seconds,8:0.00}{file.Length / 1024,7}{sound.Loudness(isLong),8:0.0}{(sound.Loops ? "  loop" : "")}");
+        Console.WriteLine(
+            $"{id, -28}{milliseconds, 7:0.0}{sound.Seconds, 8:0.00}{file.Length / 1024, 7}{sound.Loudness(isLong), 8:0.0}{(sound.Loops ? "  loop" : "")}"
+        );
         _milliseconds += milliseconds;
         _bytes += file.Length;
     }

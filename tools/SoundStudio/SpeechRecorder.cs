@@ -15,7 +15,12 @@ internal static class SpeechRecorder
     private const int WavHeader = 44;
 
     public static void Record(string file) =>
-        File.WriteAllText(file, string.Concat(SpokenLines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")));
+        File.WriteAllText(
+            file,
+            string.Concat(
+                SpokenLines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")
+            )
+        );
 
     internal static float[] Speak(string words, int speed)
     {
@@ -112,8 +117,8 @@ internal static class SpeechRecorder
     {
         var r = new double[Speech.Shapes + 1];
         for (int lag = 0; lag < r.Length; lag++)
-            for (int i = lag; i < part.Length; i++)
-                r[lag] += part[i] * part[i - lag];
+        for (int i = lag; i < part.Length; i++)
+            r[lag] += part[i] * part[i - lag];
         double rest = r[0] = r[0] * 1.00002 + 1e-9;
         double[] a = new double[r.Length],
             shape = new double[Speech.Shapes];

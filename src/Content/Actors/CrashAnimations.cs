@@ -31,11 +31,21 @@ internal static class CrashAnimations
             Crash("Somersault", 1.5f).With("", Animated.TurnX, 0, -360),
             Crash("Stagger", 1.4f).With("", Animated.TurnZ, new Curve(new(0, 0), new(0.25f, 55), new(0.6f, -40), new(1, 18), new(1.4f, 0))),
         ];
-        var machine = new StateMachine("Ship").State(Flying).State(Bow.Name, Bow).OnTrigger("Bow", null, Bow.Name).AfterEnd(Bow.Name, Flying);
+        var machine = new StateMachine("Ship")
+            .State(Flying)
+            .State(Bow.Name, Bow)
+            .OnTrigger("Bow", null, Bow.Name)
+            .AfterEnd(Bow.Name, Flying);
         for (int i = 0; i < crashes.Length; i++)
             machine
                 .State(crashes[i].Name, crashes[i])
-                .OnTrigger(MoveShipCrashAnim.Trigger, null, crashes[i].Name, 0, new AnimationCondition(MoveShipCrashAnim.NumberParameter, i))
+                .OnTrigger(
+                    MoveShipCrashAnim.Trigger,
+                    null,
+                    crashes[i].Name,
+                    0,
+                    new AnimationCondition(MoveShipCrashAnim.NumberParameter, i)
+                )
                 .AfterEnd(crashes[i].Name, Flying);
         return machine;
     }

@@ -23,11 +23,23 @@ public static class PooledObjects
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 8, [ActorEffects.ShockBall]),
         (PooledObjectType.FX_SHOCKWAVE_EFFECT, 8, [ActorEffects.ShockBurst]),
         (PooledObjectType.FX_CHARGE_PLASMA_01, 36, [ProjectileTemplates.PlasmaCharge]),
-        (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
+        (
+            PooledObjectType.FX_IMPACT_MISSILE_01,
+            24,
+            [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]
+        ),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 12, [ActorEffects.PlasmaSplash]),
-        (PooledObjectType.FX_IMPACT_MINE_01, 24, [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]),
+        (
+            PooledObjectType.FX_IMPACT_MINE_01,
+            24,
+            [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]
+        ),
         (PooledObjectType.FX_IMPACT_BOMB_01, 36, [() => ActorEffects.Explosion(size: 2)]),
-        (PooledObjectType.FX_SHIP_EXPLODE, 6, [() => ActorEffects.Explosion(size: 2), () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f)]),
+        (
+            PooledObjectType.FX_SHIP_EXPLODE,
+            6,
+            [() => ActorEffects.Explosion(size: 2), () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f)]
+        ),
         (PooledObjectType.SHIP_DESPAWN, 15, [ActorEffects.Despawn]),
         (PooledObjectType.FX_COLLISION, 30, [ActorEffects.Sparks]),
         (PooledObjectType.FX_CANNON_SEMI_01, 30, [ActorEffects.MuzzleFlash]),
@@ -45,7 +57,10 @@ public static class PooledObjects
     internal static IEnumerable<PooledObjectType> Effects =>
         Kinds
             .Select(static kind => kind.Type)
-            .Where(static type => type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN || $"{type}".StartsWith("FX_", StringComparison.Ordinal));
+            .Where(static type =>
+                type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN
+                || $"{type}".StartsWith("FX_", StringComparison.Ordinal)
+            );
 
     public static void Register()
     {
@@ -69,7 +84,11 @@ public static class PooledObjects
         hub.SynchronousInit = true;
         foreach (var (type, count, looks) in Kinds)
             hub.ObjectsToInstantiate.Add(
-                new PoolInstantiationRequest(type, count, [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)])
+                new PoolInstantiationRequest(
+                    type,
+                    count,
+                    [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)]
+                )
             );
         return hub;
     }

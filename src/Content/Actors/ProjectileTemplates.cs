@@ -114,7 +114,8 @@ internal static class ProjectileTemplates
         return logic;
     }
 
-    private static Transform AddModel(SceneObject parent, Mesh mesh) => parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
+    private static Transform AddModel(SceneObject parent, Mesh mesh) =>
+        parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
 
     /// <summary>Lets it fly with a trail of fire, which is heard.</summary>
     private static void AddFire(ActorLogicProjectile projectile, Color color, float width, float behind)

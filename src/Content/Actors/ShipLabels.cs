@@ -49,7 +49,9 @@ internal static class ShipLabels
         speech.ImgTail = tail.Icon("Sign", Place.Fill(), "play", Color.White);
         speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(28), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
-        speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
+        speech.Anim.Clips.Add(
+            new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
+        );
         return bubble;
     }
 

@@ -154,19 +154,20 @@ public static class ShipTemplates
     {
         foreach (var engine in shipModel.Engines)
         {
-            var flame = Child(engines, "Flame", engine.Position).Add(
-                new ParticleSystem
-                {
-                    Rate = 40,
-                    Duration = 0,
-                    Speed = speed,
-                    Spread = 0.08f,
-                    Lifetime = 0.12f,
-                    Size = engine.Radius * 1.3f,
-                    IsLocal = true,
-                    StartColor = shipModel.Design.Paint.Glow,
-                }
-            );
+            var flame = Child(engines, "Flame", engine.Position)
+                .Add(
+                    new ParticleSystem
+                    {
+                        Rate = 40,
+                        Duration = 0,
+                        Speed = speed,
+                        Spread = 0.08f,
+                        Lifetime = 0.12f,
+                        Size = engine.Radius * 1.3f,
+                        IsLocal = true,
+                        StartColor = shipModel.Design.Paint.Glow,
+                    }
+                );
             flame.Transform.LocalEuler = new Vector3(0, 180, 0);
         }
     }
@@ -199,20 +200,21 @@ public static class ShipTemplates
                 EndColor = Palette.Amber.WithAlpha(0),
             }
         );
-        Child(blast, "Sparks").Add(
-            new ParticleSystem
-            {
-                PlaysWhenEnabled = false,
-                Burst = 40,
-                Duration = 0.1f,
-                Lifetime = 0.8f,
-                Speed = 70,
-                Spread = 0.5f,
-                Size = 0.4f,
-                Stretch = 0.05f,
-                EndColor = Palette.Amber.WithAlpha(0),
-            }
-        );
+        Child(blast, "Sparks")
+            .Add(
+                new ParticleSystem
+                {
+                    PlaysWhenEnabled = false,
+                    Burst = 40,
+                    Duration = 0.1f,
+                    Lifetime = 0.8f,
+                    Speed = 70,
+                    Spread = 0.5f,
+                    Size = 0.4f,
+                    Stretch = 0.05f,
+                    EndColor = Palette.Amber.WithAlpha(0),
+                }
+            );
         return flash;
     }
 

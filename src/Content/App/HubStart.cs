@@ -19,6 +19,8 @@ public static class HubStart
             return;
         const string trouble = "The game doesn't get to the hub";
         host.AssertNoErrors(trouble);
-        throw new InvalidOperationException($"{trouble}, but stays on {ScreenStack.IfThere.OrNone()?.CurrentScreen.OrNone()?.Name ?? "no screen"}");
+        throw new InvalidOperationException(
+            $"{trouble}, but stays on {ScreenStack.IfThere.OrNone()?.CurrentScreen.OrNone()?.Name ?? "no screen"}"
+        );
     }
 }

@@ -36,14 +36,14 @@ public static class Studio
         var max = new Vector2(float.MinValue);
         PicturePart[] posed = [.. parts.Select(part => part with { Model = part.Model * Matrix4x4.CreateFromQuaternion(pose) })];
         foreach (var part in posed)
-            foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
-            {
-                var point = Vector3.Transform(vertex.Position, part.Model);
-                float nearness = distance / (distance - Vector3.Dot(point, toEye));
-                var seen = new Vector2(point.X, Vector3.Dot(point, up)) * nearness;
-                min = Vector2.Min(min, seen);
-                max = Vector2.Max(max, seen);
-            }
+        foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
+        {
+            var point = Vector3.Transform(vertex.Position, part.Model);
+            float nearness = distance / (distance - Vector3.Dot(point, toEye));
+            var seen = new Vector2(point.X, Vector3.Dot(point, up)) * nearness;
+            min = Vector2.Min(min, seen);
+            max = Vector2.Max(max, seen);
+        }
         var (middle, size) = ((min + max) / 2, max - min);
         var target = Vector3.UnitX * middle.X + up * middle.Y;
         return new ModelShot(posed)

@@ -45,7 +45,13 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
         ShootingScene.Register(log);
         DeveloperOverlays.Register(log);
-        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), new SceneBrowser().Make(), PlacePages.AllScenes(), AssetPages.Make());
+        DeveloperPages.Register(
+            MachinePages.System(),
+            MachinePages.Build(),
+            new SceneBrowser().Make(),
+            PlacePages.AllScenes(),
+            AssetPages.Make()
+        );
         DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),
@@ -85,12 +91,17 @@ public static class DeveloperTools
     }
 
     /// <summary>A page that opens screens of the game.</summary>
-    private static DeveloperPage InGame(DeveloperPage page) => page with { Groups = () => MenuInScene.IsSceneAlone ? [new("Only in the game, not in a scene alone")] : page.Groups() };
+    private static DeveloperPage InGame(DeveloperPage page) =>
+        page with
+        {
+            Groups = () => MenuInScene.IsSceneAlone ? [new("Only in the game, not in a scene alone")] : page.Groups(),
+        };
 
     private static void TellWhatHappens()
     {
         Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
-        ScreenStack.CurrentScreenChanged += static () => Tell($"In front: {ScreenStack.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        ScreenStack.CurrentScreenChanged += static () =>
+            Tell($"In front: {ScreenStack.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Tell("A session begins");
         AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");

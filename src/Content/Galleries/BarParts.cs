@@ -21,7 +21,12 @@ internal static class BarParts
     ];
 
     /// <param name="title">Empty for a bar with the way back alone.</param>
-    public static void AddMenuBars(this InterfaceRect page, string title, string activeTab = "", ScreenLayerCommon.Theme theme = ScreenLayerCommon.Theme.Light)
+    public static void AddMenuBars(
+        this InterfaceRect page,
+        string title,
+        string activeTab = "",
+        ScreenLayerCommon.Theme theme = ScreenLayerCommon.Theme.Light
+    )
     {
         page.AddStatsBar();
         AddCommonBar(page).Setup(showBack: true, showSettings: true, title, theme: theme);

@@ -132,7 +132,17 @@ internal static class EffectGallery
     private static void AddConfetti(InterfaceRect page)
     {
         var confetti = page.Element("Confetti", Place.TopCentre(140, 10, 10)).Object;
-        confetti.Add(new ParticleSystem { Rate = 50, Duration = 0, Speed = 420, Gravity = 500, Size = 8, StartColor = Palette.Coin });
+        confetti.Add(
+            new ParticleSystem
+            {
+                Rate = 50,
+                Duration = 0,
+                Speed = 420,
+                Gravity = 500,
+                Size = 8,
+                StartColor = Palette.Coin,
+            }
+        );
         confetti.Add<Sparks>();
     }
 
@@ -172,7 +182,11 @@ internal static class EffectGallery
 
         protected override void OnStart()
         {
-            var light = Transform.AddMesh("Light", MeshBuilder.Ball("guest", 12), new Material("guest", Shading.Light) { Tint = Palette.Amber });
+            var light = Transform.AddMesh(
+                "Light",
+                MeshBuilder.Ball("guest", 12),
+                new Material("guest", Shading.Light) { Tint = Palette.Amber }
+            );
             light.Object.SetActive(false);
             _lights = Object.Add<TemplatePool>();
             (_lights.Templates, _lights.Shortage) = ([new TemplatePool.TemplateInfo(light.Object, 1)], PoolShortage.Oldest);

@@ -20,7 +20,14 @@ internal static class Gallery
         screen.MenuBackground();
         var page = screen.MenuList("Page", spacing: 18).Content!;
 
-        var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
+        var tabs = page.Tabs(
+            "Tabs",
+            Place.Sized(680, 46),
+            "UI.GARAGE.TAB_SHIP",
+            "UI.GARAGE.TAB_UPGRADE",
+            "UI.GARAGE.TAB_PAINT",
+            "UI.GARAGE.TAB_STATS"
+        );
         tabs.Current = 1;
         tabs.Tabs[2].Rect.Badge(2);
         Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Palette.Rarity[4], 22)));
@@ -109,10 +116,18 @@ internal static class Gallery
 
     private static void Tiles(InterfaceRect row)
     {
-        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge(2);
+        row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER")
+            .Rect.Badge(2);
         row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "UI.HUB.LAB");
         row.TileButton("Gift", Place.At(180, 0, 68, 68), Palette.HotTop, Palette.Hot, "gift", "").Rect.Badge();
-        row.TileButton("Ads", Place.At(270, 0, 68, 68), Palette.OffTop, Palette.Ink3, "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
+        row.TileButton(
+            "Ads",
+            Place.At(270, 0, 68, 68),
+            Palette.OffTop,
+            Palette.Ink3,
+            "advertisements-off",
+            "UI.HUB.NO_ADS"
+        ).IsInteractable = false;
     }
 
     private static void Texts(InterfaceRect panel)
@@ -132,7 +147,14 @@ internal static class Gallery
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
         popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(CrateType.GOLD));
-        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {NumberTexts.Short(12_500, "<#000000>")}</color> coins", TextStyles.Body).Color = Palette.Ink;
+        popup
+            .Label(
+                "Text",
+                Place.Fill(176, 40, 30, 92),
+                $"<b>Level 26:</b> gold crate and {NumberTexts.Short(12_500, "<#000000>")}</color> coins",
+                TextStyles.Body
+            )
+            .Color = Palette.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }

@@ -44,11 +44,13 @@ internal static class MotionGallery
         var ship = page.Panel("Ship", Place.Sized(680, 296), Styles.Panel).ShipViewer("Viewer", Place.TopCentre(0, 296, 296), size: 296);
         ship.ShowsThrusters = true;
         ship.SetShip(GameData.Instance.GetShipData(ItemId.SHIP_17)!);
-        var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
+        var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel)
+            .Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         var numbers = page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
-        page.Object.Add<Repeating>().Action = _ => numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth * 0.75f : CardWidth);
+        page.Object.Add<Repeating>().Action = _ =>
+            numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth * 0.75f : CardWidth);
         var empty = page.Panel("Empty", Place.Sized(680, 50), Styles.Panel);
         empty.Label("Text", Place.Fill(20, 0, 20, 0), "A list without elements", TextStyles.Row);
         empty.PooledList<HorizontalScrollingPooledList>("List", Place.Fill(), empty.Object.Add<ScrollUpgrades>(), NumberCard);
@@ -79,7 +81,13 @@ internal static class MotionGallery
         grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
         grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
-            Tweening.TweenColor(sample.Get<Shape>()!, Palette.Hot, 0.8f, from: Color.White, how: new() { OnComplete = () => Tweening.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f) });
+            Tweening.TweenColor(
+                sample.Get<Shape>()!,
+                Palette.Hot,
+                0.8f,
+                from: Color.White,
+                how: new() { OnComplete = () => Tweening.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f) }
+            );
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Followed().Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
@@ -189,7 +197,18 @@ internal static class MotionGallery
             if (_turning.IsCancelled || _turn is { IsOver: false })
                 return;
             float angle = Transform.LocalEuler.Z;
-            _turn = Tweening.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _turning });
+            _turn = Tweening.Tween(
+                angle,
+                angle + 90,
+                0.6f,
+                turned => Transform.LocalEuler = new Vector3(0, 0, turned),
+                new()
+                {
+                    Ease = Easing.EaseType.EaseInOut,
+                    Owner = Object,
+                    Cancellation = _turning,
+                }
+            );
         }
     }
 
@@ -207,7 +226,13 @@ internal static class MotionGallery
             var way = Curve.Linear(0, 0, 1, 1);
             _button = Object.Add<AnalogButton>();
             _button.IsToggle = true;
-            _button.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
+            _button.Params = new AnalogButtonParams
+            {
+                DownTime = 0.4f,
+                UpTime = 0.25f,
+                DownCurve = way,
+                UpCurve = way,
+            };
         }
 
         protected override void OnUpdate() => Transform.LocalScale = new Vector3(1 - Depth * _button.Value);

@@ -67,7 +67,10 @@ internal static class PickupPadGallery
             float share = _way / Gap;
             var at = Line.At(Start(Line) + _way);
             float aside = -MathF.Cos(share * MathF.PI) * 7;
-            var flight = new SimpleTransform(new Vector3(aside, ShipTemplates.HeightAboveTrack, 0), Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20));
+            var flight = new SimpleTransform(
+                new Vector3(aside, ShipTemplates.HeightAboveTrack, 0),
+                Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20)
+            );
             var place = new SimpleTransform(at.Position, at.Rotation) * flight;
             Transform.SetPose(place.Position, place.Rotation);
             if (_taken < Pads.Count && _way > _taken * Gap)

@@ -10,7 +10,8 @@ internal static class PrizeParts
 {
     public static void AddTo(InterfaceRect page)
     {
-        page.SectionTitle("Prizes", Place.Sized(KitMenus.Width, 44), "UI.SHOP.DAILY").Row.Note("Time left", Place.Fill(300, 0, 0, 0), "06:12:40");
+        page.SectionTitle("Prizes", Place.Sized(KitMenus.Width, 44), "UI.SHOP.DAILY")
+            .Row.Note("Time left", Place.Fill(300, 0, 0, 0), "06:12:40");
         Tiles(page.Element("Prize tiles", Place.Sized(KitMenus.Width, 126)));
         Cards(page.Element("Prize cards", Place.Sized(KitMenus.Width, 150)));
         var goals = page.Panel("Goals", Place.Sized(KitMenus.Width, 130), Styles.Panel);

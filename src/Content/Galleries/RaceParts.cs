@@ -19,7 +19,8 @@ internal static class RaceParts
         Weapons(page.Element("Weapons", Place.Sized(KitMenus.Width, 262)));
         Pilots(page.Element("Pilots", Place.Sized(KitMenus.Width, 120)));
         Buttons(page.Element("Round buttons", Place.Sized(KitMenus.Width, 180)));
-        page.Element("Round results", Place.Sized(KitMenus.Width, 80)).StarBar(Place.Fill(40, 0, 40, 0), [RoundOutcome.Won, RoundOutcome.Lost, RoundOutcome.Coming]);
+        page.Element("Round results", Place.Sized(KitMenus.Width, 80))
+            .StarBar(Place.Fill(40, 0, 40, 0), [RoundOutcome.Won, RoundOutcome.Lost, RoundOutcome.Coming]);
     }
 
     private static void Weapons(InterfaceRect row)

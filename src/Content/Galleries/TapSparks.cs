@@ -37,7 +37,13 @@ internal sealed class TapSparks : Component, IPointerDown
     public void OnPointerDown(PointerEvent pointer)
     {
         var ground = new Plane(Vector3.UnitY, 0);
-        if (RenderList.MainCamera.ViewToWorldPositionOnPlane(pointer.Position / new Vector2(Screen.Width, Screen.Height), ground, out var place))
+        if (
+            RenderList.MainCamera.ViewToWorldPositionOnPlane(
+                pointer.Position / new Vector2(Screen.Width, Screen.Height),
+                ground,
+                out var place
+            )
+        )
             _spawner.SpawnObjects(BurstsAtOnce, place);
     }
 

@@ -40,11 +40,19 @@ internal sealed class WavyLine : Component
         Slide(3, "Simplify Tolerance", 2, _tolerance, value => _tolerance = value);
 
         void Slide(int row, string name, float max, float value, Action<float> set) =>
-            panel.NumberSlider(name, Place.Top(48, 88 + row * 56, 20, 20), nameWidth: 190, 0, max, value, changed =>
-            {
-                set(changed);
-                Draw();
-            });
+            panel.NumberSlider(
+                name,
+                Place.Top(48, 88 + row * 56, 20, 20),
+                nameWidth: 190,
+                0,
+                max,
+                value,
+                changed =>
+                {
+                    set(changed);
+                    Draw();
+                }
+            );
     }
 
     private void Draw()

@@ -34,9 +34,20 @@ public static class FeatureTable
             Travel = static () => Travel.ToPrinters(),
             TimeLeft = static () => PlayersPrinters.TimeToNextBox,
         },
-        new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9) { IsAnywhere = true },
+        new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9)
+        {
+            IsAnywhere = true,
+        },
         new(Feature.CAREER, typeof(ScreenCareer), HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),
-        new(Feature.TRACK_SELECT, typeof(ScreenMergeTrackSelect), HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
+        new(
+            Feature.TRACK_SELECT,
+            typeof(ScreenMergeTrackSelect),
+            HubButton.RightTile,
+            "map-marker-path",
+            "UI.HUB.TRACKS",
+            0x2FC0F0,
+            0x0C84C4
+        ),
         new(Feature.CARD_COLLECTION, typeof(ScreenCardCollection), HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
         new(Feature.UPGRADES, typeof(ScreenGarage), HubButton.None, "chevron-double-up") { Within = Feature.GARAGE },
         new(Feature.ACHIEVEMENTS, typeof(ScreenAchievements), HubButton.None, "medal") { Within = Feature.PROFILE, IsBesideTabs = true },

@@ -63,7 +63,8 @@ internal static class HubLayout
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 116);
 
-        var panel = page.Panel("ScreenMergePanel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
+        var panel = page.Panel("ScreenMergePanel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf)
+            .WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
@@ -74,14 +75,31 @@ internal static class HubLayout
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
         var laserButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
-        screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize), Motion.Rise);
+        screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(
+            Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize),
+            Motion.Rise
+        );
         screen.WeaponControl.Rect.WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
         screen.WeaponControl.LaserButton = laserButton;
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
         warnings.EndsWithPage();
-        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Palette.Amber, SoundGroups.VoRivalShipApproaching);
-        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Palette.Cyan, SoundGroups.VoWarning);
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(
+            warnings,
+            "TEXT_RIVAL_SHIP",
+            "TEXT_APPROACHING",
+            "spaceship",
+            Palette.Amber,
+            SoundGroups.VoRivalShipApproaching
+        );
+        screen.DuelWarning = EventWarningLayout.AddTo(
+            warnings,
+            "TEXT_QTE_WEAPON_TEST",
+            "TEXT_QTE_ALERT",
+            "sword-cross",
+            Palette.Cyan,
+            SoundGroups.VoWarning
+        );
     }
 
     /// <summary>Adds the name of the track on glass as wide as its longer line: what passes behind it is often white.</summary>
@@ -107,7 +125,10 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             button.Rect.CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
         screen.BtnRemoveAds = NoAdsTile(right);
-        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
+        left.Object.Add<LimitedBundleButtons>().Buttons =
+        [
+            .. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon)),
+        ];
 
         InterfaceRect Column(string name, Place place, float spacing)
         {

@@ -41,19 +41,30 @@ internal static class HubScreens
             isMoving: false,
             samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetHighestUnlockedShipLevel())]
         );
-        Register<ScreenGarage>(ScreenDepth.Menu, GarageLayout.Build, samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]);
+        Register<ScreenGarage>(
+            ScreenDepth.Menu,
+            GarageLayout.Build,
+            samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
+        );
         Register<ScreenShipPopup>(
             ScreenDepth.Popup,
             ShipPopupLayout.Build,
             samples:
             [
                 new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
-                new("before a race", Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })),
+                new(
+                    "before a race",
+                    Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })
+                ),
             ]
         );
         Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
-        Register<ScreenMergeTrackPreview>(ScreenDepth.AfterHub + 1, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
+        Register<ScreenMergeTrackPreview>(
+            ScreenDepth.AfterHub + 1,
+            TrackPreviewLayout.Build,
+            samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]
+        );
         Register<ScreenNewTrackBonusesPopup>(ScreenDepth.Popup, NewTrackBonusesLayout.Build);
         Register<ScreenPrinterRoom>(
             ScreenDepth.AfterHub + 2,
@@ -79,7 +90,10 @@ internal static class HubScreens
             [
                 new("empty"),
                 new("full", Fill: static _ => OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 2, 4)),
-                new("two rows", Fill: static _ => Array.ForEach(WeaponKind.All, static type => OwnedWeapons.AddOwnedWeapons(type, level: 1, 1))),
+                new(
+                    "two rows",
+                    Fill: static _ => Array.ForEach(WeaponKind.All, static type => OwnedWeapons.AddOwnedWeapons(type, level: 1, 1))
+                ),
             ]
         );
         Register<ScreenWeaponPopup>(

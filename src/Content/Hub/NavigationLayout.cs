@@ -28,7 +28,9 @@ internal static class NavigationLayout
     /// <summary>Scale of a button that takes its turn: it overshoots a little.</summary>
     private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
 
-    private static readonly ShapeStyle Padlock = ShapeStyle.Gradient(Palette.Ink3, Palette.Ink, 28, 2.5f, Color.White).WithShadow(5, 0.3f, 2);
+    private static readonly ShapeStyle Padlock = ShapeStyle
+        .Gradient(Palette.Ink3, Palette.Ink, 28, 2.5f, Color.White)
+        .WithShadow(5, 0.3f, 2);
 
     public static void Build(InterfaceRect page, ScreenLayerNavigationPanel screen)
     {
@@ -118,7 +120,13 @@ internal static class NavigationLayout
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
         button.Rect.KeyHint(Place.TopRight(24, 10, 38, 34), "UI.KEY_BUY");
-        screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
+        screen.TxtQuickBuyCost = button.Rect.Price(
+            "Price",
+            Place.Bottom(34, 8, 14, 16),
+            PropPictures.Of(CurrencyUnit.CREDIT),
+            "",
+            Color.White
+        );
         screen.TxtQuickBuyCost.AlignX = 0.5f;
         SayBelow(holder, "BTN_BUY", Palette.Hot);
         screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
@@ -131,7 +139,16 @@ internal static class NavigationLayout
         var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
         badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
         screen.ImgQuickBuyItemLevelImage = badge.Get<Shape>()!;
-        screen.TxtQuickBuyItemLevelText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
+        screen.TxtQuickBuyItemLevelText = badge.Label(
+            "Number",
+            Place.Fill(4, 0, 4, 0),
+            "",
+            TextStyles.Number with
+            {
+                Size = 22,
+            },
+            align: 0.5f
+        );
     }
 
     /// <summary>The bin for ships. It jumps when it takes one, and some scrap flies off.</summary>

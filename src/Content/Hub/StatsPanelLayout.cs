@@ -18,7 +18,11 @@ internal static class StatsPanelLayout
 
     private static readonly Place GemsPlace = Place.At(412, 18, 190, 46);
 
-    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With("", Animated.Scale, Motion.Jump(1.28f, PulseSeconds));
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
+        "",
+        Animated.Scale,
+        Motion.Jump(1.28f, PulseSeconds)
+    );
 
     private static readonly ShapeStyle BoostTag = ShapeStyle
         .Gradient(Color.Hex(0xFF9A2E), Color.Hex(0xE0560C), 7, 2, Color.White)
@@ -32,7 +36,14 @@ internal static class StatsPanelLayout
         screen.IsLayer = true;
         page.TopShade(ShadeHeight, 0.35f).WhenWide(Place.Top(ShadeHeight));
         BuildPilot(page, screen);
-        (_, screen.TxtCoins) = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
+        (_, screen.TxtCoins) = BuildCurrency(
+            page,
+            "Coins",
+            Place.At(118, 18, 252, 46),
+            CurrencyUnit.CREDIT,
+            RewardKind.Coins,
+            "GUI_EARNCOIN"
+        );
         (var gemCount, screen.TxtGems) = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
         var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
@@ -68,7 +79,14 @@ internal static class StatsPanelLayout
         Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, SoundGroups.GuiCollectXp);
     }
 
-    private static (InterfaceRect Chip, Label Amount) BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)
+    private static (InterfaceRect Chip, Label Amount) BuildCurrency(
+        InterfaceRect page,
+        string name,
+        Place place,
+        CurrencyUnit currency,
+        RewardKind reward,
+        string sound
+    )
     {
         var chip = page.Panel(name, place, Styles.Chip);
         Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);

@@ -45,14 +45,30 @@ internal static class MetaScreens
             ]
         );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
-        Register<ScreenCardCollection>(ScreenDepth.Menu, CardCollectionLayout.Build, samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]);
+        Register<ScreenCardCollection>(
+            ScreenDepth.Menu,
+            CardCollectionLayout.Build,
+            samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]
+        );
         Register<ScreenCardPopup>(
             ScreenDepth.Popup,
             CardPopupLayout.Build,
-            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Area)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Area))]
+            samples:
+            [
+                new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Area)),
+                new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Area)),
+            ]
         );
-        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.Card = CardId.BOSS_WONCE)]);
-        Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);
+        Register<ScreenCardReward>(
+            ScreenDepth.Popup + 1,
+            CardPopupLayout.Build,
+            samples: [new(Fill: static screen => screen.Card = CardId.BOSS_WONCE)]
+        );
+        Register<ScreenAchievements>(
+            ScreenDepth.Menu,
+            AchievementsLayout.Build,
+            samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]
+        );
         Register<ScreenAchievementEarned>(
             ScreenDepth.Popup,
             AchievementEarnedLayout.Build,
@@ -61,23 +77,44 @@ internal static class MetaScreens
         Register<ScreenDailyLoginRewards>(
             ScreenDepth.Popup,
             DailyLoginLayout.Build,
-            samples: [new(Fill: static _ => SampleDeeds.Come(days: 3)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 6))]
+            samples:
+            [
+                new(Fill: static _ => SampleDeeds.Come(days: 3)),
+                new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 6)),
+            ]
         );
-        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
+        Register<ScreenEventInfo>(
+            ScreenDepth.Menu,
+            EventInfoLayout.Build,
+            samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]
+        );
         Register<ScreenEventStandings>(
             ScreenDepth.Menu,
             EventStandingsLayout.Build,
-            samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 8)), new("gift", Fill: static _ => SampleEvent.UseAllTickets())]
+            samples:
+            [
+                new("new"),
+                new("raced", Fill: static _ => SampleEvent.Race(wins: 8)),
+                new("gift", Fill: static _ => SampleEvent.UseAllTickets()),
+            ]
         );
         Register<ScreenEventResults>(
             ScreenDepth.Popup,
             EventResultLayout.Build,
-            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 0))]
+            samples:
+            [
+                new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)),
+                new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 0)),
+            ]
         );
         Register<ScreenGetTickets>(
             ScreenDepth.Popup,
             GetTicketsLayout.Build,
-            samples: [new(Fill: static _ => SampleEvent.UseAllTickets()), new("video", SamplePlayer.Viewer, static _ => SampleEvent.UseAllTickets())]
+            samples:
+            [
+                new(Fill: static _ => SampleEvent.UseAllTickets()),
+                new("video", SamplePlayer.Viewer, static _ => SampleEvent.UseAllTickets()),
+            ]
         );
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,

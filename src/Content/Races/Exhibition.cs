@@ -62,7 +62,11 @@ internal sealed class Exhibition : Component
         HandOverToComputer(round);
     }
 
-    private static Racer RacerOf(Opponent pilot, ItemId ship) => RacerWith(ship, WeaponKind.OfPilots.GetRandom()) with { Pilot = PilotCard.Of(pilot) };
+    private static Racer RacerOf(Opponent pilot, ItemId ship) =>
+        RacerWith(ship, WeaponKind.OfPilots.GetRandom()) with
+        {
+            Pilot = PilotCard.Of(pilot),
+        };
 
     private void OnRaceOver() => _isRaceDue = true;
 }

@@ -20,7 +20,13 @@ internal static class RaceScreens
         Register<ScreenRaceMenu>(
             ScreenDepth.Menu,
             RaceMenuLayout.Build,
-            samples: [new("closed", SamplePlayer.Newcomer), new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
+            samples:
+            [
+                new("closed", SamplePlayer.Newcomer),
+                new("locked"),
+                new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()),
+                new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks()),
+            ]
         );
         Register<ScreenChampionshipCupSelect>(
             ScreenDepth.Menu,
@@ -58,7 +64,11 @@ internal static class RaceScreens
         Register<ScreenLoadingRace>(
             ScreenDepth.Loading,
             VersusLayout.Build,
-            samples: [new("three rounds", Fill: static _ => SampleRace.Prepare()), new("one round", Fill: static _ => SampleRace.Prepare(rounds: 1))]
+            samples:
+            [
+                new("three rounds", Fill: static _ => SampleRace.Prepare()),
+                new("one round", Fill: static _ => SampleRace.Prepare(rounds: 1)),
+            ]
         );
     }
 }

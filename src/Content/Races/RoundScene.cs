@@ -130,7 +130,10 @@ public static class RoundScene
             new SceneObject("Start-up").Add<StartUpQueue>();
 
         new SceneObject("Rules").Add<RaceRules>();
-        new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles.Around(line.At(route.Gate).Position, FinishCamera.LongestView);
+        new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles.Around(
+            line.At(route.Gate).Position,
+            FinishCamera.LongestView
+        );
         var round = AddRound();
         round.StartingGrid = round.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
         SetPlaces(round.StartingGrid, route.LeftPlaceAhead);

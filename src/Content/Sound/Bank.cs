@@ -35,12 +35,34 @@ public static class Bank
         ["GUI_SHIP_SELECT_TOKEN_PLACE"] = new(Family.Reward, _ => InterfaceSounds.Place(1)),
         ["GUI_REWARD_CARD_SELECT"] = new(Family.Notice, _ => InterfaceSounds.Sweep(0.09f, "G4 D5", 0.3f)),
         ["GUI_REWARD_BOARD"] = new(Family.Reward, _ => InterfaceSounds.Sweep(0.35f, "G3 D4 B4", 0.8f)),
-        ["GUI_FANFARE_CARD_UNLOCKED"] = new(Family.Fanfare, _ => Motifs.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
-        ["GUI_FANFARE_CUP_WON"] = new(Family.Fanfare, _ => Motifs.Fanfare("D4:1 D4:1 D4:1 G4:3 D4:1 B4:1 G4:14", "B4:1 B4:1 B4:1 D5:3 B4:1 G5:1 D6:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
-        ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => Motifs.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
+        ["GUI_FANFARE_CARD_UNLOCKED"] = new(
+            Family.Fanfare,
+            _ => Motifs.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)
+        ),
+        ["GUI_FANFARE_CUP_WON"] = new(
+            Family.Fanfare,
+            _ =>
+                Motifs.Fanfare(
+                    "D4:1 D4:1 D4:1 G4:3 D4:1 B4:1 G4:14",
+                    "B4:1 B4:1 B4:1 D5:3 B4:1 G5:1 D6:14",
+                    "C3 G3 E4",
+                    "G3 D4 G4 B4",
+                    3.4f
+                )
+        ),
+        ["GUI_FANFARE_SHIP_UPGRADED"] = new(
+            Family.Fanfare,
+            _ => Motifs.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)
+        ),
         ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => Motifs.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
-        ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => Motifs.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),
-        ["GUI_PVP_REWARD_GAINED"] = new(Family.Fanfare, _ => Motifs.Fanfare("G4:1 A4:1 D5:2 B4:2 G5:8", "B4:1 D5:1 G5:2 E5:2 B5:8", "C3 G3 E4", "G3 D4 B4", 1.6f, 0.09f)),
+        ["ACHIEVEMENT_COMPLETE"] = new(
+            Family.Fanfare,
+            _ => Motifs.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)
+        ),
+        ["GUI_PVP_REWARD_GAINED"] = new(
+            Family.Fanfare,
+            _ => Motifs.Fanfare("G4:1 A4:1 D5:2 B4:2 G5:8", "B4:1 D5:1 G5:2 E5:2 B5:8", "C3 G3 E4", "G3 D4 B4", 1.6f, 0.09f)
+        ),
         ["INTRO_COMIC"] = new(Family.Moment, _ => InterfaceSounds.Sweep(0.45f, "E3 B3 G4 D5", 1)),
         ["QTE_APPEAR"] = new(Family.Moment, _ => InterfaceSounds.Warning().Add(InterfaceSounds.Sweep(0.3f, "E3 B3 E4", 1), 0.05f)),
         ["QTE_BUTTON_PRESS"] = new(Family.Reward, _ => InterfaceSounds.Place(1.4f)),
@@ -132,5 +154,7 @@ public static class Bank
 
     /// <summary>Speaks a line. Those that come out of a silence begin with a chime.</summary>
     private static SoundBuffer Announce(string id, byte[] table) =>
-        id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK") ? Speech.ChimeAndAnnounce(table) : Speech.Announce(table);
+        id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK")
+            ? Speech.ChimeAndAnnounce(table)
+            : Speech.Announce(table);
 }

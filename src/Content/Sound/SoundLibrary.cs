@@ -93,7 +93,11 @@ internal static class SoundLibrary
             file,
             unfinished =>
             {
-                foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
+                foreach (
+                    string older in Directory
+                        .GetFiles(folder, $"{piece.Id}-*")
+                        .Where(older => !older.StartsWith(file, StringComparison.Ordinal))
+                )
                     ForgivingFiles.SafeDeleteFile(older);
                 sound.WritePcm(unfinished);
             }

@@ -19,7 +19,13 @@ public static class SoundSystemContent
     private static readonly AudioSourceSettingsAsset Crowd = new()
     {
         Name = "Crowd",
-        Data = new SoundEffect.AudioSourceSettings { SpatialBlend = 1, DopplerLevel = 0, Spread = 120, MinDistance = float.MaxValue },
+        Data = new SoundEffect.AudioSourceSettings
+        {
+            SpatialBlend = 1,
+            DopplerLevel = 0,
+            Spread = 120,
+            MinDistance = float.MaxValue,
+        },
     };
 
     public static SoundSystem Build(string name)

@@ -23,7 +23,10 @@ internal static class SampleShop
             TitleNode = "STORE.PACK_MASTER.TITLE",
             DescriptionNode = "STORE.PACK_CHAMP.DESC",
             HcGiven = 600,
-            ItemsGiven = [.. new[] { "EARNINGS_T1", "KEY_EPIC", "LOOT_BOX_4", "SHARDS_220", "TIME_WARP_12H", "WEAPON_CANNON_EPIC" }.Select(Find)],
+            ItemsGiven =
+            [
+                .. new[] { "EARNINGS_T1", "KEY_EPIC", "LOOT_BOX_4", "SHARDS_220", "TIME_WARP_12H", "WEAPON_CANNON_EPIC" }.Select(Find),
+            ],
         };
 
     /// <summary>Gives the player an item for free, if there is room for it.</summary>

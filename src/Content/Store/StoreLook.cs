@@ -67,13 +67,21 @@ internal sealed class StoreLook
             PremiumStoreItemPrinterKey key => new(item, Prize.Key(key.Rarity)),
             PremiumStoreItemLootBox box => new(item, Prize.Box(box.Rarity)),
             PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
-            PremiumStoreItemEarningsBoost boost => Boost(boost, (decimal)boost.Multiplier, KitTexts.ExactPercent((decimal)boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
+            PremiumStoreItemEarningsBoost boost => Boost(
+                boost,
+                (decimal)boost.Multiplier,
+                KitTexts.ExactPercent((decimal)boost.Multiplier),
+                KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)
+            ),
             PremiumStoreItemRaceStatBoost boost => RaceBoost(boost, (decimal)GameData.Instance.GetStatBoostMultiplier(boost.Tier)),
             PremiumStoreItemEarningIncrease bonus => EarningBonus(bonus),
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
-            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Palette.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Palette.Hot) },
+            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Palette.Hot))
+            {
+                InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Palette.Hot),
+            },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
 
@@ -83,7 +91,10 @@ internal sealed class StoreLook
         foreach (var look in contents.Items.Select(Of))
             yield return (look.InBundle, ScreenBase.Localise(look.Description));
         if (contents.Gems > 0)
-            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
+            yield return (
+                Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"),
+                KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}")
+            );
     }
 
     public static Prize[] PrizesOf(BundleContents contents) => [.. Of(contents).Select(static thing => thing.Prize)];
@@ -134,14 +145,19 @@ internal sealed class StoreLook
         };
     }
 
-    private static StoreLook RaceBoost(RewardItem boost, decimal multiplier) => Boost(boost, multiplier, KitTexts.ExactPercent(multiplier - 1), Times("1"));
+    private static StoreLook RaceBoost(RewardItem boost, decimal multiplier) =>
+        Boost(boost, multiplier, KitTexts.ExactPercent(multiplier - 1), Times("1"));
 
     /// <param name="strength">How bundles tell what it does.</param>
     /// <param name="extent">How long or how often it works, which only bundles tell.</param>
     private static StoreLook Boost(RewardItem boost, decimal multiplier, string strength, string extent)
     {
         var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{KitTexts.ExactPercent(multiplier - 1)}" };
-        return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = strength, Amount = extent } };
+        return new(boost, prize)
+        {
+            Effect = ScreenBase.Localise(boost.DescriptionNode!),
+            InBundle = prize with { Title = strength, Amount = extent },
+        };
     }
 
     private static StoreLook EarningBonus(PremiumStoreItemEarningIncrease item) =>
@@ -165,12 +181,20 @@ internal sealed class StoreLook
         return new(item, prize)
         {
             InBundle = Features.IsOpen(Feature.CAREER)
-                ? prize with { Title = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
-                : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) },
+                ? prize with
+                {
+                    Title = ScreenBase.Localise("PREMIUM_STORE.UNLOCK"),
+                }
+                : prize with
+                {
+                    Thing = prize.Thing + AddLock,
+                    Amount = RankOf(Feature.CAREER),
+                },
         };
     }
 
-    private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
+    private static void AddLock(InterfaceRect room) =>
+        room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
 
     private static Prize Picture(string picture, string amount, Color? ground = null) =>
         new(Prize.PictureOf(picture), amount, Color.White, ground ?? Palette.ThingGround);

@@ -21,7 +21,11 @@ internal static class StoreScreens
         Register<ScreenOfflineEarnings>(
             ScreenDepth.Popup,
             OfflineEarningsLayout.Build,
-            samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours()), new("video", SamplePlayer.Viewer, _ => SamplePlayer.ComeBackAfterHours())]
+            samples:
+            [
+                new(Fill: _ => SamplePlayer.ComeBackAfterHours()),
+                new("video", SamplePlayer.Viewer, _ => SamplePlayer.ComeBackAfterHours()),
+            ]
         );
         Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
         Register<ScreenStorePanel>(
@@ -29,9 +33,22 @@ internal static class StoreScreens
             StorePanelLayout.Build,
             samples:
             [
-                new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
-                new("too dear", SamplePlayer.Newcomer, static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().TakeLast(1))),
-                new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>())),
+                new(
+                    "boost",
+                    Fill: static screen =>
+                        screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))
+                ),
+                new(
+                    "too dear",
+                    SamplePlayer.Newcomer,
+                    static screen =>
+                        screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().TakeLast(1))
+                ),
+                new(
+                    "absences",
+                    Fill: static screen =>
+                        screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>())
+                ),
                 new("all bought", Fill: static screen => screen.Prepare([])),
             ]
         );
@@ -69,15 +86,28 @@ internal static class StoreScreens
             samples:
             [
                 new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
-                new("large", Fill: static screen => screen.Prepare(new Delivery(SampleShop.LargePack, SampleShop.LargePack.Contents, null, null))),
+                new(
+                    "large",
+                    Fill: static screen => screen.Prepare(new Delivery(SampleShop.LargePack, SampleShop.LargePack.Contents, null, null))
+                ),
                 new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
             ]
         );
-        Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
+        Register<ScreenTimeWarp>(
+            ScreenDepth.Popup,
+            TimeWarpLayout.Build,
+            samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]
+        );
         Register<ScreenFreeShipUpgrade>(
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
-            samples: [new(Player: SamplePlayer.Viewer, Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
+            samples:
+            [
+                new(
+                    Player: SamplePlayer.Viewer,
+                    Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!)
+                ),
+            ]
         );
     }
 }

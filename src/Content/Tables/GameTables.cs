@@ -95,7 +95,8 @@ public static partial class GameTables
     /// <summary>An offer that says {weapon}, or its name in a list, stands for one of each.</summary>
     private static string ForEachWeapon(string offers)
     {
-        return WeaponOffer().Replace(offers, offer => string.Join(',', WeaponKind.All.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
+        return WeaponOffer()
+            .Replace(offers, offer => string.Join(',', WeaponKind.All.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
     }
 
     [GeneratedRegex(@"\{[^{}]*(\{weapon\}[^{}]*)+\}|""\w*\{weapon\}\w*""")]
@@ -105,8 +106,8 @@ public static partial class GameTables
     {
         var library = new BlueprintLibrary();
         foreach (string table in new[] { "weapons.json", "actors.json", "screens.json" })
-            foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
-                library.Add(new DataBlueprint(name, values!));
+        foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
+            library.Add(new DataBlueprint(name, values!));
         return library;
     }
 

@@ -89,7 +89,8 @@ internal sealed class TableReader
     }
 
     [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = "The program keeps all classes of the game")]
-    private static Dictionary<string, Type> FindKinds(Type type) => type.Assembly.GetTypes().Where(type.IsAssignableFrom).ToDictionary(static kind => kind.Name);
+    private static Dictionary<string, Type> FindKinds(Type type) =>
+        type.Assembly.GetTypes().Where(type.IsAssignableFrom).ToDictionary(static kind => kind.Name);
 
     private object ReadObject(JsonElement entries, Type type)
     {

@@ -28,10 +28,22 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign d
 
         const float top = BoardBottom + BoardHeight;
         builder.Quad(Point(0, top, -1, -1), Point(0, top, 1, -1), Point(0, top, 1, 1), Point(0, top, -1, 1), design.Wall);
-        builder.Quad(Point(0, BoardBottom, -1, -1), Point(0, BoardBottom, -1, 1), Point(0, BoardBottom, 1, 1), Point(0, BoardBottom, 1, -1), design.Frame);
+        builder.Quad(
+            Point(0, BoardBottom, -1, -1),
+            Point(0, BoardBottom, -1, 1),
+            Point(0, BoardBottom, 1, 1),
+            Point(0, BoardBottom, 1, -1),
+            design.Frame
+        );
         // Through an open end one would see the boards from behind.
         foreach (int side in (int[])[-1, 1])
-            builder.Quad(Point(0, BoardBottom, -1, side), Point(0, top, -1, side), Point(0, top, 1, side), Point(0, BoardBottom, 1, side), design.Wall);
+            builder.Quad(
+                Point(0, BoardBottom, -1, side),
+                Point(0, top, -1, side),
+                Point(0, top, 1, side),
+                Point(0, BoardBottom, 1, side),
+                design.Wall
+            );
         AddBoards(-1, boards);
         AddBoards(1, boards);
     }
@@ -39,7 +51,8 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign d
     /// <summary>
     /// A point of the gantry. Ahead is 1 for the face that looks ahead along the road, and -1 for the one that looks back.
     /// </summary>
-    private Vector3 Point(float outward, float up, float ahead, int side) => at.Edge(side, outward, up) + at.Forward * (ahead * HalfThickness);
+    private Vector3 Point(float outward, float up, float ahead, int side) =>
+        at.Edge(side, outward, up) + at.Forward * (ahead * HalfThickness);
 
     private void AddLegPart((float Outward, float Up) from, (float Outward, float Up) to, int side)
     {

@@ -41,11 +41,15 @@ internal sealed class Land
         _design = design;
         TrackSection[] roads = [.. line.SectionsOfAllRoads];
         _soil = new(() => new Material("ground") { Texture = PaintGrain() });
-        Parallel.For(0, Cells + 1, x =>
-        {
-            for (int z = 0; z <= Cells; z++)
-                (_heights[x, z], _isNearRoad[x, z]) = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, roads);
-        });
+        Parallel.For(
+            0,
+            Cells + 1,
+            x =>
+            {
+                for (int z = 0; z <= Cells; z++)
+                    (_heights[x, z], _isNearRoad[x, z]) = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, roads);
+            }
+        );
     }
 
     /// <summary>What the ground is made of, once that is built. Null for a place without ground.</summary>
@@ -178,7 +182,12 @@ internal sealed class Land
         float Corner(int column, int row) => _heights[Math.Clamp(column, 0, Cells), Math.Clamp(row, 0, Cells)];
 
         static float Curve(float before, float from, float to, float after, float part) =>
-            from + part * ((to - before) / 2 + part * (before - 2.5f * from + 2 * to - after / 2 + part * (1.5f * (from - to) + (after - before) / 2)));
+            from
+            + part
+                * (
+                    (to - before) / 2
+                    + part * (before - 2.5f * from + 2 * to - after / 2 + part * (1.5f * (from - to) + (after - before) / 2))
+                );
     }
 
     private bool IsDeep(int x, int z, int step) =>

@@ -8,7 +8,13 @@ namespace Quennarvolt.Content.Tracks;
 /// Where ships come into play on the merge track: tubes in a tower over the long straight, and the point on the road that
 /// every ship flies to first. Laps are counted before the tower, so that a ship has flown a whole one when it earns.
 /// </summary>
-public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, SimpleTransform[] Tubes, SimpleTransform Target)
+public sealed record LaunchSite(
+    float TowerDistance,
+    float TargetDistance,
+    float LapLineDistance,
+    SimpleTransform[] Tubes,
+    SimpleTransform Target
+)
 {
     public const float TubeLength = 24;
 

@@ -41,7 +41,9 @@ public sealed class PlaceModel
         [
             .. new RoadBuilder(frame, design, textures, land).Jobs(),
             .. line.SideRoads.SelectMany(road => new RoadBuilder(new RoadFrame(line, road), design, textures, land).Jobs()),
-            .. line.SideRoads.Select(road => (Func<IEnumerable<ModelPart>>)(() => [new RoadFork(line, road, design).Build(textures.Boards)])),
+            .. line.SideRoads.Select(road =>
+                (Func<IEnumerable<ModelPart>>)(() => [new RoadFork(line, road, design).Build(textures.Boards)])
+            ),
         ];
         Func<IEnumerable<ModelPart>>[] jobs =
         [
@@ -66,8 +68,7 @@ public sealed class PlaceModel
     /// <summary>What flies over the place. Finding its ways takes a moment when somebody first asks.</summary>
     internal SkyTraffic Traffic => _traffic.Value;
 
-    public static PlaceModel Of(TrackId track) =>
-        Shared.Get(track, () => new(TrackDesigns.Find(track)));
+    public static PlaceModel Of(TrackId track) => Shared.Get(track, () => new(TrackDesigns.Find(track)));
 
     private static ModelPart Packed(ModelPart part)
     {

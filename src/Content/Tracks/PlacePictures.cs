@@ -40,11 +40,14 @@ public static class PlacePictures
     /// <summary>Registers a view from a share of the lap.</summary>
     /// <param name="findTrack">Called when the picture is first asked for.</param>
     private static void Register(string name, Func<TrackId> findTrack, float share, int size) =>
-        AssetLibrary.Register(name, () =>
-        {
-            var track = findTrack();
-            return new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share)));
-        });
+        AssetLibrary.Register(
+            name,
+            () =>
+            {
+                var track = findTrack();
+                return new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share)));
+            }
+        );
 
     private static ModelShot ShotOf(TrackId track, float share)
     {

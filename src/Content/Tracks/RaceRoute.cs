@@ -37,7 +37,8 @@ public sealed record RaceRoute
     public static RaceRoute[] AllOn(TrackLine line) => Array.FindAll(Table, route => route.TrackId == line.Track);
 
     public static RaceRoute Over(TrackLine line, Stretch stretch) =>
-        Array.Find(AllOn(line), route => route.Stretch == stretch) ?? throw new ArgumentException($"routes.json has no race over the {stretch} of {line.Track}");
+        Array.Find(AllOn(line), route => route.Stretch == stretch)
+        ?? throw new ArgumentException($"routes.json has no race over the {stretch} of {line.Track}");
 
     /// <summary>The route of a race against a boss, which goes over the whole lap.</summary>
     public static RaceRoute OfBoss(CupId cup) =>
@@ -51,7 +52,15 @@ public sealed record RaceRoute
     public RaceRoutePlotter PlotOver(TrackLine line, Transform parent)
     {
         var lap = TrackRoads.Road;
-        return new RaceRoutePlotter(Name, parent, lap, PosAt(line, Start), lap, PosAt(line, Finish), TrackRoads.Roads.Where(road => LeftOut.Contains(road.Name)));
+        return new RaceRoutePlotter(
+            Name,
+            parent,
+            lap,
+            PosAt(line, Start),
+            lap,
+            PosAt(line, Finish),
+            TrackRoads.Roads.Where(road => LeftOut.Contains(road.Name))
+        );
     }
 
     /// <summary>Position on the lap's path at a distance along the lap.</summary>

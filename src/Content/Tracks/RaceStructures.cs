@@ -56,8 +56,17 @@ public static class RaceStructures
         var frame = new RoadFrame(line);
         var sides = bays.GroupBy(static bay => bay.Side).ToArray();
         var stands = new IEnumerable<ModelPart>[sides.Length];
-        Parallel.For(0, sides.Length, i => stands[i] = Stand.Build(design, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, sides[i])));
-        return [new(start.Build("grid", 20), material), new(finish.Build("finish", 20), material), .. stands.SelectMany(static parts => parts)];
+        Parallel.For(
+            0,
+            sides.Length,
+            i => stands[i] = Stand.Build(design, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, sides[i]))
+        );
+        return
+        [
+            new(start.Build("grid", 20), material),
+            new(finish.Build("finish", 20), material),
+            .. stands.SelectMany(static parts => parts),
+        ];
 
         void AddBays(Stand stand, MeshBuilder builder, IEnumerable<(int Side, int Number, float Distance)> bays)
         {
@@ -72,7 +81,10 @@ public static class RaceStructures
         for (float ahead = 0; ahead <= Stand.BayLength; ahead += Stand.BayLength / 2)
         {
             var at = line.At(distance + ahead);
-            if (obstacles.IsBetween(at.Edge(side, 8, 2), at.Edge(side, 32, 2)) || obstacles.IsBetween(at.Edge(side, 0, 26), at.Edge(side, 32, 30)))
+            if (
+                obstacles.IsBetween(at.Edge(side, 8, 2), at.Edge(side, 32, 2))
+                || obstacles.IsBetween(at.Edge(side, 0, 26), at.Edge(side, 32, 30))
+            )
                 return false;
         }
         return true;

@@ -45,11 +45,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign design, RoadTextu
         };
         var arrows = BendArrows(first, end);
         if (arrows.TriangleCount > 0)
-            yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows)
-            {
-                CastsShadow = false,
-                Enliven = RunningArrows.Light,
-            };
+            yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows) { CastsShadow = false, Enliven = RunningArrows.Light };
     }
 
     private MeshBuilder Surface(int first, int end, int step)

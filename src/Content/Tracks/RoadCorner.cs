@@ -52,9 +52,27 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             float height = BumperHeight - i * 0.8f;
             float next = height + 0.8f;
             var color = i % 2 == 0 ? design.Accent : design.Wall;
-            Face(Point(at, 0, 0.2f, height), Point(at + inwards, 0, 0.2f, next), Point(at + inwards, 1, 0.2f, next), Point(at, 1, 0.2f, height), color);
-            Face(Point(at, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, next), Point(at, 0, 0.2f, height), color);
-            Face(Point(at, 1, 0.2f, height), Point(at + inwards, 1, 0.2f, next), Point(at + inwards, 1, 0.2f, 0), Point(at, 1, 0.2f, 0), color);
+            Face(
+                Point(at, 0, 0.2f, height),
+                Point(at + inwards, 0, 0.2f, next),
+                Point(at + inwards, 1, 0.2f, next),
+                Point(at, 1, 0.2f, height),
+                color
+            );
+            Face(
+                Point(at, 0, 0.2f, 0),
+                Point(at + inwards, 0, 0.2f, 0),
+                Point(at + inwards, 0, 0.2f, next),
+                Point(at, 0, 0.2f, height),
+                color
+            );
+            Face(
+                Point(at, 1, 0.2f, height),
+                Point(at + inwards, 1, 0.2f, next),
+                Point(at + inwards, 1, 0.2f, 0),
+                Point(at, 1, 0.2f, 0),
+                color
+            );
             if (road.GapAt(at - inwards) < 1 || i == BumperSections)
                 Wall(at, 1, (0.2f, 0), (0.2f, height), design.Lamp);
         }
@@ -102,7 +120,13 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
     private void Wall(int at, int seenFrom, (float Outward, float Up) from, (float Outward, float Up) to, Color color)
     {
         var (start, end) = seenFrom > 0 ? (0, 1) : (1, 0);
-        Face(Point(at, start, from.Outward, from.Up), Point(at, start, to.Outward, to.Up), Point(at, end, to.Outward, to.Up), Point(at, end, from.Outward, from.Up), color);
+        Face(
+            Point(at, start, from.Outward, from.Up),
+            Point(at, start, to.Outward, to.Up),
+            Point(at, end, to.Outward, to.Up),
+            Point(at, end, from.Outward, from.Up),
+            color
+        );
     }
 
     /// <summary>

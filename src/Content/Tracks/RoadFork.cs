@@ -29,7 +29,14 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign design)
         {
             var left = EdgeOf(i);
             var right = EdgeOf(i + 1);
-            builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
+            builder.Picture(
+                left,
+                left + section.Up * height,
+                right + section.Up * height,
+                right,
+                arrows,
+                MeshBuilder.Glowing(Color.White, 0.6f)
+            );
         }
         builder.Transform = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
         builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), design.Wall);

@@ -61,7 +61,8 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 
     /// <summary>Room from this road's edge to that of a road that parts from it, or from which this one parts.</summary>
     public float RoomBeside(int section) =>
-        sideRoad?.GapAt(section) ?? Line.SideRoads.Where(road => road.IsBeside(section)).Select(road => road.GapAt(section)).FirstOrDefault(float.MaxValue);
+        sideRoad?.GapAt(section)
+        ?? Line.SideRoads.Where(road => road.IsBeside(section)).Select(road => road.GapAt(section)).FirstOrDefault(float.MaxValue);
 
     /// <summary>Distance on the map to the nearest middle line of a road.</summary>
     public float DistanceTo(Vector3 place)

@@ -34,7 +34,11 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign design, Land la
             int board = section / GantrySpacing * 3;
             new Gantry(builder, frame[section], design).Add(TeamBoards.At(board), TeamBoards.At(board + 1), TeamBoards.At(board + 2));
         }
-        else if (section % HoopSpacing is 130 or 139 or 148 && room > HoopRoom && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
+        else if (
+            section % HoopSpacing is 130 or 139 or 148
+            && room > HoopRoom
+            && !frame.HasNeighbour(section, frame[section].HalfWidth + 22)
+        )
             AddHoop(builder, section);
         _barriers?.Add(builder, section, design);
         if (builder.IsSimple)
@@ -118,7 +122,14 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign design, Land la
                 Panel(vault[i - 1], vault[i], isRib ? design.Wall : design.Frame);
             var crown = frame.Across(section, 0, 24.5f);
             var nextCrown = frame.Across(next, 0, 24.5f);
-            builder.QuadOn(side, frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? design.Lamp : design.Frame);
+            builder.QuadOn(
+                side,
+                frame.Edge(section, side, -8, 23),
+                frame.Edge(next, side, -8, 23),
+                nextCrown,
+                crown,
+                isRib ? design.Lamp : design.Frame
+            );
 
             void Panel((float Outward, float Up) from, (float Outward, float Up) to, Color color) =>
                 builder.QuadOn(

@@ -98,7 +98,8 @@ public sealed class SideRoad
     public bool IsBeside(int section) => section >= First - 1 && section < End;
 
     /// <summary>Whether enough of this road lies beyond the lap's edge for its own edge line to be seen.</summary>
-    public bool IsMouth(int section) => IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
+    public bool IsMouth(int section) =>
+        IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
 
     /// <summary>Whether both roads are one surface from this section to the next, without barriers between them.</summary>
     public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < RoomForBarriers;

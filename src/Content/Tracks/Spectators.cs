@@ -39,15 +39,17 @@ internal sealed class Spectators
     }
 
     public IEnumerable<ModelPart> Parts(float jumpsPerSecond) =>
-        _groups.Where(static people => people.TriangleCount > 0).Select(
-            (people, group) =>
-                new ModelPart(people.Build("spectators", 80), Material)
-                {
-                    VisibleDistance = VisibleDistance,
-                    CastsShadow = false,
-                    Enliven = crowd => crowd.Add<Cheer>().Start(jumpsPerSecond, group / (float)Groups),
-                }
-        );
+        _groups
+            .Where(static people => people.TriangleCount > 0)
+            .Select(
+                (people, group) =>
+                    new ModelPart(people.Build("spectators", 80), Material)
+                    {
+                        VisibleDistance = VisibleDistance,
+                        CastsShadow = false,
+                        Enliven = crowd => crowd.Add<Cheer>().Start(jumpsPerSecond, group / (float)Groups),
+                    }
+            );
 
     /// <summary>Adds a person who looks along the z axis.</summary>
     private static void AddPerson(MeshBuilder builder, Random random)
@@ -55,7 +57,15 @@ internal sealed class Spectators
         var team = TeamShips.All[random.Next(TeamShips.All.Count)].Paint;
         var skin = Color.Lerp(Color.Hex(0xF2C8A6), Color.Hex(0x6B3F2A), random.NextSingle());
         builder.Box(new Vector3(0, 0.75f, 0), new Vector3(0.52f, 0.75f, 0.34f), team.Main, 0.72f);
-        builder.Lathe(new Vector3(0, 1.9f, 0), Vector3.UnitY, 6, new(-0.42f, 0.16f, skin), new(-0.1f, 0.42f, skin), new(0.2f, 0.36f, skin), new(0.42f, 0, HairOf(random)));
+        builder.Lathe(
+            new Vector3(0, 1.9f, 0),
+            Vector3.UnitY,
+            6,
+            new(-0.42f, 0.16f, skin),
+            new(-0.1f, 0.42f, skin),
+            new(0.2f, 0.36f, skin),
+            new(0.42f, 0, HairOf(random))
+        );
         int mood = random.Next(8);
         if (mood < 3)
             foreach (int arm in (int[])[-1, 1])
@@ -70,7 +80,8 @@ internal sealed class Spectators
         builder.Box(new Vector3(1.2f, 3.05f, 0.1f), new Vector3(0.65f, 0.42f, 0.04f), team.Main, top: team.Second);
     }
 
-    private static Color HairOf(Random random) => Color.Lerp(Color.Hex(0x2A1C16), Color.Hex(0xD9A441), random.NextSingle() * random.NextSingle());
+    private static Color HairOf(Random random) =>
+        Color.Lerp(Color.Hex(0x2A1C16), Color.Hex(0xD9A441), random.NextSingle() * random.NextSingle());
 
     private sealed class Cheer : Component
     {

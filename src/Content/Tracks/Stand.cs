@@ -16,7 +16,12 @@ internal sealed class Stand(TrackDesign design, Spectators people)
     /// <summary>Builds a stand with its people. From afar they are a picture.</summary>
     /// <param name="jumpsPerSecond">How often the people jump.</param>
     /// <param name="addBays">Adds all bays of the stand to what is built.</param>
-    public static IEnumerable<ModelPart> Build(TrackDesign design, Material material, float jumpsPerSecond, Action<Stand, MeshBuilder> addBays)
+    public static IEnumerable<ModelPart> Build(
+        TrackDesign design,
+        Material material,
+        float jumpsPerSecond,
+        Action<Stand, MeshBuilder> addBays
+    )
     {
         var people = new Spectators();
         var stand = new ModelPart(BuildMesh("stand", isSimple: false), material)

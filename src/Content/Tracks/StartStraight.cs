@@ -73,7 +73,9 @@ internal sealed class StartStraight(TrackDesign design, TrackLine line, Land lan
                 new(-11, TubeRadius - 0.8f, dark),
                 new(-11.8f, TubeRadius - 0.8f, design.Lamp),
                 new(End, EndRadius, dark),
-                .. Enumerable.Range(1, Shades).Select(shade => new LatheRing(End, EndRadius * (1 - shade / (float)Shades), ShadeAt(shade / (float)Shades))),
+                .. Enumerable
+                    .Range(1, Shades)
+                    .Select(shade => new LatheRing(End, EndRadius * (1 - shade / (float)Shades), ShadeAt(shade / (float)Shades))),
             ]
         );
 

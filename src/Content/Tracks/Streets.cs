@@ -23,15 +23,15 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
     {
         var builder = new MeshBuilder();
         for (int section = 0; section < frame.Count; section += SectionsPerPart)
-        foreach (int side in (int[])[-1, 1])
-        {
-            int next = section + SectionsPerPart;
-            if (!IsFree(section, side) || !IsFree(next, side) || IsFolded(section, next, side))
-                continue;
-            AddStrip(builder, section, next, side, -HalfWidth, HalfWidth, Color.Hex(0x3A3038));
-            AddStrip(builder, section, next, side, -HalfWidth - LightWidth, -HalfWidth, _line);
-            AddStrip(builder, section, next, side, HalfWidth, HalfWidth + LightWidth, _line);
-        }
+            foreach (int side in (int[])[-1, 1])
+            {
+                int next = section + SectionsPerPart;
+                if (!IsFree(section, side) || !IsFree(next, side) || IsFolded(section, next, side))
+                    continue;
+                AddStrip(builder, section, next, side, -HalfWidth, HalfWidth, Color.Hex(0x3A3038));
+                AddStrip(builder, section, next, side, -HalfWidth - LightWidth, -HalfWidth, _line);
+                AddStrip(builder, section, next, side, HalfWidth, HalfWidth + LightWidth, _line);
+            }
         return new ModelPart(builder.Build("streets"), material) { VisibleDistance = 900, CastsShadow = false };
     }
 
@@ -47,7 +47,14 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
         Vector3.Dot(PointAt(next, side, 0) - PointAt(section, side, 0), frame[section].Forward) < TrackLine.Spacing;
 
     private void AddStrip(MeshBuilder builder, int section, int next, int side, float from, float to, Color color) =>
-        builder.QuadOn(side, PointAt(section, side, from), PointAt(next, side, from), PointAt(next, side, to), PointAt(section, side, to), color);
+        builder.QuadOn(
+            side,
+            PointAt(section, side, from),
+            PointAt(next, side, from),
+            PointAt(next, side, to),
+            PointAt(section, side, to),
+            color
+        );
 
     private Vector3 PointAt(int section, int side, float aside)
     {

@@ -27,7 +27,11 @@ internal sealed class Surroundings(TrackDesign design, RoadFrame frame, Land lan
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
-        foreach (var group in Choose().Concat(ChooseLow()).GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize))))
+        foreach (
+            var group in Choose()
+                .Concat(ChooseLow())
+                .GroupBy(thing => (MathF.Floor(thing.Spot.X / PartSize), MathF.Floor(thing.Spot.Z / PartSize)))
+        )
             yield return () => [Part([.. group])];
         yield return () => [Landmark()];
         if (design.StreetLight is { } light)
@@ -93,7 +97,9 @@ internal sealed class Surroundings(TrackDesign design, RoadFrame frame, Land lan
             foreach (var thing in things)
             {
                 var random = new Random(thing.Seed);
-                new Scenery(builder, random) { Room = thing.Room }.At(thing.Spot, random.Next(360)).AddOneOf(thing.Kinds);
+                new Scenery(builder, random) { Room = thing.Room }
+                    .At(thing.Spot, random.Next(360))
+                    .AddOneOf(thing.Kinds);
             }
             return builder.Build(isSimple ? "far scenery" : "scenery", 25);
         }

@@ -52,7 +52,8 @@ internal sealed class TrackBuilding(TrackDesign design)
         if (Screen.IsWatched)
         {
             RenderList.Expect(design.Air);
-            var making = _ahead is { } ahead && (ahead.Design, ahead.Race) == (design, race) ? ahead.Making : Task.Run(() => MakeParts(race));
+            var making =
+                _ahead is { } ahead && (ahead.Design, ahead.Race) == (design, race) ? ahead.Making : Task.Run(() => MakeParts(race));
             _ahead = null;
             while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {

@@ -70,10 +70,14 @@ public sealed class TrackLine(TrackId track, TrackSection[] sections, TrackRange
     public TrackLine TurnedRound()
     {
         int count = Sections.Length;
-        var sections = Enumerable.Range(0, count).Select(i => Sections[(count - i) % count]).Select(static section => section with { Forward = -section.Forward });
+        var sections = Enumerable
+            .Range(0, count)
+            .Select(i => Sections[(count - i) % count])
+            .Select(static section => section with { Forward = -section.Forward });
         return new(Track, [.. sections], Turn(Stretches), Turn(Features));
 
-        TrackRange<T>[] Turn<T>(TrackRange<T>[] ranges) => [.. ranges.Reverse().Select(range => new TrackRange<T>(range.What, Length - range.To, Length - range.From))];
+        TrackRange<T>[] Turn<T>(TrackRange<T>[] ranges) =>
+            [.. ranges.Reverse().Select(range => new TrackRange<T>(range.What, Length - range.To, Length - range.From))];
     }
 
     /// <summary>Whether a side road goes on beyond the edge.</summary>

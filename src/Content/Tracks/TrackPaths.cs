@@ -49,7 +49,10 @@ public static class TrackPaths
     }
 
     private static IEnumerable<TrackPath> SideRoads(this TrackPath lap, IReadOnlyCollection<string> names) =>
-        lap.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!).Where(road => names.Contains(road.Name));
+        lap
+            .WayPoints.SelectMany(static wayPoint => wayPoint.Branches)
+            .Select(static first => first.PathOwner!)
+            .Where(road => names.Contains(road.Name));
 
     private static void PlaceOnTrack(this SnapToTrackPath snap, TrackPath road, TrackLine line, float distance)
     {
@@ -70,7 +73,13 @@ public static class TrackPaths
 
     private static TrackPath Build(TrackLine line, Transform parent)
     {
-        var lap = TrackPathBuilder.CreatePath(parent, $"{line.Track} road", PathType.TrackBoundsPrimary, line.Sections.Select(Plot), shouldLoop: true);
+        var lap = TrackPathBuilder.CreatePath(
+            parent,
+            $"{line.Track} road",
+            PathType.TrackBoundsPrimary,
+            line.Sections.Select(Plot),
+            shouldLoop: true
+        );
         var flagSections = new SceneObject("Flag sections", lap.Transform).Add<TrackFlagSections>();
         foreach (var feature in line.Features)
             AddFlagSection(flagSections.Transform, lap, line, feature);

@@ -25,8 +25,7 @@ public sealed class TrackPlan(float height, float width)
         return this;
     }
 
-    public TrackPlan Ahead(float length, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(length, 0, to, with, wide);
+    public TrackPlan Ahead(float length, float? to = null, float? wide = null, RoadFeature? with = null) => Add(length, 0, to, with, wide);
 
     public TrackPlan Right(float turn, float radius, float? to = null, RoadFeature? with = null) =>
         Add(float.DegreesToRadians(turn) * radius, turn, to, with);
@@ -38,7 +37,15 @@ public sealed class TrackPlan(float height, float width)
     /// <param name="aside">Distance between the middles of both roads; negative for a road on the left.</param>
     /// <param name="before">How far before the passed thing the road has already swung aside.</param>
     /// <param name="behind">How far behind the passed thing the road begins to come back.</param>
-    public TrackPlan Past(RoadFeature passed, string name, float aside, float parts = 230, float before = 0, float behind = 0, float meets = 230)
+    public TrackPlan Past(
+        RoadFeature passed,
+        string name,
+        float aside,
+        float parts = 230,
+        float before = 0,
+        float behind = 0,
+        float meets = 230
+    )
     {
         _sideRoads.Add(new SideRoadPlan(name, PartOf, aside, parts, meets));
         return this;
@@ -69,11 +76,4 @@ public sealed class TrackPlan(float height, float width)
 }
 
 /// <summary>A piece of road with one curvature. Height is that of its end, width that of its middle.</summary>
-public readonly record struct TrackPiece(
-    Stretch Stretch,
-    float Length,
-    float Turn,
-    float Height,
-    float Width,
-    RoadFeature? Feature
-);
+public readonly record struct TrackPiece(Stretch Stretch, float Length, float Turn, float Height, float Width, RoadFeature? Feature);

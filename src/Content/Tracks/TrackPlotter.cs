@@ -34,7 +34,9 @@ public static class TrackPlotter
     {
         float turn = pieces.Sum(piece => piece.Turn);
         if (MathF.Abs(MathF.IEEERemainder(turn, 360)) > 0.01f)
-            throw new InvalidOperationException($"The bends of {track} turn {turn} degrees to the right in all. A lap needs 0 or whole circles.");
+            throw new InvalidOperationException(
+                $"The bends of {track} turn {turn} degrees to the right in all. A lap needs 0 or whole circles."
+            );
         for (int round = 0; round < 12; round++)
         {
             var (gap, directions) = Walk(pieces);
@@ -54,12 +56,11 @@ public static class TrackPlotter
             float determinant = xx * zz - xz * xz;
             var pull = new Vector2(zz * gap.X - xz * gap.Y, xx * gap.Y - xz * gap.X) / determinant;
             for (int i = 0; i < pieces.Length; i++)
-                pieces[i] = pieces[i] with
-                {
-                    Length = pieces[i].Length - Give(pieces[i]) * Vector2.Dot(directions[i], pull),
-                };
+                pieces[i] = pieces[i] with { Length = pieces[i].Length - Give(pieces[i]) * Vector2.Dot(directions[i], pull) };
         }
-        throw new InvalidOperationException($"The straight pieces of {track} can't close its line. It needs long ones in more than one direction.");
+        throw new InvalidOperationException(
+            $"The straight pieces of {track} can't close its line. It needs long ones in more than one direction."
+        );
 
         static float Give(TrackPiece piece) => piece.Turn == 0 && piece.Feature != RoadFeature.Gap ? piece.Length * piece.Length : 0;
     }

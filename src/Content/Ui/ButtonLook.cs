@@ -19,7 +19,10 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
 
     /// <summary>The large button without its light, for one that switches its light and its grey face by itself.</summary>
     public static readonly ButtonLook HeroUnlit = new(HeroFace(Palette.HotTop, Palette.Hot, Palette.HotEdge), Color.White);
-    public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Palette.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
+    public static readonly ShapeStyle HeroGlow = ShapeStyle
+        .Plain(Color.Clear, 20)
+        .WithGlow(Palette.Hot.WithAlpha(0.55f), 22)
+        .Leaning(Styles.Lean);
     public static readonly ShapeStyle HeroOff = HeroFace(Palette.OffTop, Palette.Ink3, Palette.Ink2);
 
     /// <summary>The large button after it was pressed.</summary>
@@ -34,7 +37,11 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     public static readonly ButtonLook Secondary = new(Face(Palette.TileTop, Palette.Ink3, Color.Hex(0x0D1530)), Color.White);
 
     /// <summary>A button on white popups.</summary>
-    public static readonly ButtonLook Light = new(Face(Palette.Paper, Palette.Paper2, Palette.Paper3, line: 1, gloss: 0), Palette.Ink, Shadow: 0);
+    public static readonly ButtonLook Light = new(
+        Face(Palette.Paper, Palette.Paper2, Palette.Paper3, line: 1, gloss: 0),
+        Palette.Ink,
+        Shadow: 0
+    );
 
     /// <summary>An upright dark button, on the corner of a popup.</summary>
     public static readonly ButtonLook Close = new(

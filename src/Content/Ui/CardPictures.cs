@@ -38,7 +38,10 @@ internal static class CardPictures
     /// <summary>The ship on a card; null on other cards. A team has one in each class.</summary>
     public static Ship? ShipOn(CardId card) =>
         WordsOf(card) is [var team, "SHIP", var number]
-            ? Array.Find(GameData.Instance.ShipData.Ships, ship => $"{ship.Team}" == team && ship.Class == ShipClass.D + int.Parse(number) - 1)
+            ? Array.Find(
+                GameData.Instance.ShipData.Ships,
+                ship => $"{ship.Team}" == team && ship.Class == ShipClass.D + int.Parse(number) - 1
+            )
             : null;
 
     /// <summary>The person on a card: a boss, or the guide on cards that show nothing else.</summary>

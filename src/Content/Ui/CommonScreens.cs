@@ -77,7 +77,12 @@ internal static class CommonScreens
         Register<ScreenTestDialog>(
             ScreenDepth.Message + 2,
             TestDialogLayout.Build,
-            samples: [new(Fill: static screen => screen.Ask("TITLE", "What an outside service asks.", new("YES", static () => { }), new("NO", static () => { })))]
+            samples:
+            [
+                new(Fill: static screen =>
+                    screen.Ask("TITLE", "What an outside service asks.", new("YES", static () => { }), new("NO", static () => { }))
+                ),
+            ]
         );
     }
 }

@@ -87,7 +87,14 @@ public static class KitButtons
         return button;
     }
 
-    public static Button IconButton(this InterfaceRect parent, string name, Place place, ButtonLook look, string icon, Action? onClick = null)
+    public static Button IconButton(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        ButtonLook look,
+        string icon,
+        Action? onClick = null
+    )
     {
         var button = parent.Button(name, place, look, onClick);
         float size = Math.Min(button.Rect.Width, button.Rect.Height) * 0.7f;
@@ -164,7 +171,8 @@ public static class KitButtons
 
     private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);
 
-    private static InterfaceRect AddContent(this Button button, float spacing) => button.Rect.CentredRow("Content", Place.Fill(14, 4, 14, 4), spacing);
+    private static InterfaceRect AddContent(this Button button, float spacing) =>
+        button.Rect.CentredRow("Content", Place.Fill(14, 4, 14, 4), spacing);
 
     private static Label ButtonText(this InterfaceRect content, string key, float size, ButtonLook look)
     {

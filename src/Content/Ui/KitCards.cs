@@ -12,7 +12,11 @@ public static class KitCards
     public static InterfaceRect Card(this InterfaceRect parent, string name, Place place, Color color)
     {
         var card = parent.Panel(name, place, Styles.Card(color));
-        card.Light(Place.Fill(card.Width * 0.18f, card.Height * 0.21f, card.Width * 0.18f, card.Height * 0.44f), Color.White.WithAlpha(0.5f), 26);
+        card.Light(
+            Place.Fill(card.Width * 0.18f, card.Height * 0.21f, card.Width * 0.18f, card.Height * 0.44f),
+            Color.White.WithAlpha(0.5f),
+            26
+        );
         return card;
     }
 
@@ -33,7 +37,11 @@ public static class KitCards
     internal static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place, out InterfaceRect ship)
     {
         var card = parent.Panel(name, place, Styles.Slot);
-        card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
+        card.Light(
+            Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f),
+            Color.White.WithAlpha(0.3f),
+            24
+        );
         var slot = card.Object.Add<MergeSlotSimple>();
         slot.ImgPanel = card.Get<Shape>()!;
         (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);

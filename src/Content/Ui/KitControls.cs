@@ -64,7 +64,14 @@ public static class KitControls
     }
 
     /// <summary>A bar with its numbers on it, such as "3/10".</summary>
-    public static (ProgressBar Bar, Label Count) CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color color)
+    public static (ProgressBar Bar, Label Count) CountBar(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        int count,
+        int target,
+        Color color
+    )
     {
         var bar = parent.Bar(name, place, color.Lighter(0.25f), color);
         bar.Value = MathF.Min(1, count / (float)target);
@@ -90,7 +97,16 @@ public static class KitControls
 
     /// <summary>For developers: a slider between its name and its value.</summary>
     /// <returns>Shows a value that was set elsewhere.</returns>
-    public static Action<float> NumberSlider(this InterfaceRect parent, string name, Place place, float nameWidth, float min, float max, float value, Action<float> set)
+    public static Action<float> NumberSlider(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        float nameWidth,
+        float min,
+        float max,
+        float value,
+        Action<float> set
+    )
     {
         const float NumberWidth = 66;
         var row = parent.Element(name, place);

@@ -40,20 +40,30 @@ public static class KitEffects
     }
 
     /// <summary>Sparks that fly apart from one point, each time they are played.</summary>
-    public static ParticleSystem SparkBurst(this InterfaceRect owner, string name, Place place, int count, float seconds, float speed, float size) =>
-        owner.Element<Sparks>(name, place).Object.Add(
-            new ParticleSystem
-            {
-                PlaysWhenEnabled = false,
-                Burst = count,
-                Duration = 0.1f,
-                Lifetime = seconds,
-                Speed = speed,
-                Drag = 3,
-                Size = size,
-                StartColor = Palette.Coin,
-            }
-        );
+    public static ParticleSystem SparkBurst(
+        this InterfaceRect owner,
+        string name,
+        Place place,
+        int count,
+        float seconds,
+        float speed,
+        float size
+    ) =>
+        owner
+            .Element<Sparks>(name, place)
+            .Object.Add(
+                new ParticleSystem
+                {
+                    PlaysWhenEnabled = false,
+                    Burst = count,
+                    Duration = 0.1f,
+                    Lifetime = seconds,
+                    Speed = speed,
+                    Drag = 3,
+                    Size = size,
+                    StartColor = Palette.Coin,
+                }
+            );
 
     /// <summary>Adds a burst for each colour. All play with the first.</summary>
     public static ParticleSystem Confetti(this InterfaceRect area)
@@ -92,6 +102,16 @@ public static class KitEffects
     {
         var edge = owner.Element<Sparks>(name, place);
         edge.Rect.LocalRotation = Rotations.Euler(0, 0, turn);
-        return edge.Object.Add(new ParticleSystem { IsLine = true, Duration = 0, Lifetime = 0.9f, Speed = 26, Size = 5, StartColor = Palette.Coin });
+        return edge.Object.Add(
+            new ParticleSystem
+            {
+                IsLine = true,
+                Duration = 0,
+                Lifetime = 0.9f,
+                Speed = 26,
+                Size = 5,
+                StartColor = Palette.Coin,
+            }
+        );
     }
 }

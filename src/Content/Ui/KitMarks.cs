@@ -61,7 +61,10 @@ public static class KitMarks
     public static Sign Level(this InterfaceRect parent, Place place, Color color, string level)
     {
         var badge = parent.Panel("Level", place, Styles.LevelBadge(color));
-        return new(badge.Get<Shape>()!, badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f));
+        return new(
+            badge.Get<Shape>()!,
+            badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f)
+        );
     }
 
     /// <summary>A pilot's rank.</summary>
@@ -100,7 +103,12 @@ public static class KitMarks
         var stars = new IconMark[count];
         for (int i = 0; i < count; i++)
         {
-            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Palette.Coin : Color.White.WithAlpha(0.2f));
+            stars[i] = row.Icon(
+                $"Star{i}",
+                Place.Sized(row.Height, row.Height),
+                "star",
+                i < shining ? Palette.Coin : Color.White.WithAlpha(0.2f)
+            );
             stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Palette.Ink2);
         }
         return stars;

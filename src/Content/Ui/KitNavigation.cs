@@ -24,7 +24,15 @@ public static class KitNavigation
     }
 
     /// <summary>One place of the navigation bar; the active one is red.</summary>
-    public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
+    public static Button NavigationTab(
+        this InterfaceRect bar,
+        string name,
+        float centre,
+        string icon,
+        string key,
+        bool isActive,
+        Action? onClick = null
+    )
     {
         var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
         tab.IsNeverFirst = true;

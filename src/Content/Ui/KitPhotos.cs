@@ -26,6 +26,8 @@ public static class KitPhotos
     public static void Location(this InterfaceRect parent, float x, float y, Track track)
     {
         parent.Image("Flag", Place.At(x, y, 36, 36), GameData.Instance.GetLocationFlag(track.Location));
-        parent.Label("Location", Place.At(x + 46, y + 4, 250, 28), track.Location.ToStringPretty(), TextStyles.Tag.Sized(21).Shadowed(3)).Color = Palette.Body;
+        parent
+            .Label("Location", Place.At(x + 46, y + 4, 250, 28), track.Location.ToStringPretty(), TextStyles.Tag.Sized(21).Shadowed(3))
+            .Color = Palette.Body;
     }
 }

@@ -20,12 +20,17 @@ public static class KitPlayingCards
 
     private static readonly ShapeStyle Mark = ShapeStyle.Gradient(Palette.HotTop, Palette.Hot, 52, 5, Color.White).WithShadow(8, 0.4f, 4);
 
-    private static readonly ShapeStyle Front = ShapeStyle.Gradient(Palette.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
+    private static readonly ShapeStyle Front = ShapeStyle
+        .Gradient(Palette.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White)
+        .WithShadow(8, 0.5f, 6);
 
     private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Palette.Coin, 70);
 
-    private static readonly AnimationClip Shining = new AnimationClip("Shining", ScreenRewardBoardCard.GlowSeconds)
-        .With("", ScreenRewardBoardCard.SetGlow, Curve.Linear(0, 0, ScreenRewardBoardCard.GlowSeconds, 1));
+    private static readonly AnimationClip Shining = new AnimationClip("Shining", ScreenRewardBoardCard.GlowSeconds).With(
+        "",
+        ScreenRewardBoardCard.SetGlow,
+        Curve.Linear(0, 0, ScreenRewardBoardCard.GlowSeconds, 1)
+    );
 
     private static readonly AnimationClip Flash = new AnimationClip("Flash", 0.1f).With("", ObjectExtensions.SetAlpha, 1, 0);
 
@@ -45,7 +50,11 @@ public static class KitPlayingCards
         var row = parent.Element("Cards to win", place);
         float scale = row.Height / size;
         for (int i = 0; i < count; i++)
-            row.PlayingCardBack($"Card {i + 1}", Place.Centre(size, size, (i - (count - 1) / 2f) * row.Height * 1.15f)).LocalScale = new(scale, scale, 1);
+            row.PlayingCardBack($"Card {i + 1}", Place.Centre(size, size, (i - (count - 1) / 2f) * row.Height * 1.15f)).LocalScale = new(
+                scale,
+                scale,
+                1
+            );
     }
 
     public static InterfaceRect PlayingCard(this InterfaceRect parent, string name, Place place, Prize prize)
@@ -56,13 +65,18 @@ public static class KitPlayingCards
         float text = card.Height * 0.25f;
         card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Color.WithAlpha(0.5f), card.Width * 0.14f);
         prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text + 4)));
-        var ground = card.Decoration("Ground", Place.Bottom(text * 0.84f, card.Height * 0.05f, card.Width * 0.1f, card.Width * 0.1f), Styles.SolidChip);
+        var ground = card.Decoration(
+            "Ground",
+            Place.Bottom(text * 0.84f, card.Height * 0.05f, card.Width * 0.1f, card.Width * 0.1f),
+            Styles.SolidChip
+        );
         ground.Label("Amount", Place.Fill(4, 0, 4, 0), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.72f)), align: 0.5f);
         return card;
     }
 
     /// <summary>Adds a light that shines up once behind a card when it comes.</summary>
-    public static void PlayingCardGlow(this InterfaceRect room, Place place) => room.Decoration("Glow", place, Glow).Object.PlaysWhenShown(Shining);
+    public static void PlayingCardGlow(this InterfaceRect room, Place place) =>
+        room.Decoration("Glow", place, Glow).Object.PlaysWhenShown(Shining);
 
     /// <summary>Adds a flash and confetti from behind the card, for a prize that the player will talk about.</summary>
     public static void Cheer(this InterfaceRect room, Place place, Prize prize)

@@ -45,7 +45,14 @@ public static class KitPopups
     }
 
     /// <summary>A popup for one thing, which stands before rays on a coloured stage in the upper part.</summary>
-    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color color, Action? onClose = null)
+    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(
+        this InterfaceRect screen,
+        float width,
+        float height,
+        float stageHeight,
+        Color color,
+        Action? onClose = null
+    )
     {
         const float margin = 14;
         var popup = screen.Popup("", width, height);
@@ -78,12 +85,24 @@ public static class KitPopups
     public static Sign TitleRibbon(this InterfaceRect parent, Place place, string key, float size)
     {
         var ribbon = parent.Panel("Ribbon", place, Styles.Ribbon);
-        return new(ribbon.Get<Shape>()!, ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f));
+        return new(
+            ribbon.Get<Shape>()!,
+            ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f)
+        );
     }
 
     /// <summary>A ribbon whose title catches the eye even more, for what the shop offers.</summary>
     public static void ChromaticRibbon(this InterfaceRect parent, Place place, string key, float size) =>
-        parent.Panel("Ribbon", place, Styles.Ribbon).ChromaticText("Title", Place.Fill(24, 0, 24, 0), KitTexts.Filled(key), TextStyles.PopupTitle.Sized(size).InCapitals(), Palette.Ink, align: 0.5f);
+        parent
+            .Panel("Ribbon", place, Styles.Ribbon)
+            .ChromaticText(
+                "Title",
+                Place.Fill(24, 0, 24, 0),
+                KitTexts.Filled(key),
+                TextStyles.PopupTitle.Sized(size).InCapitals(),
+                Palette.Ink,
+                align: 0.5f
+            );
 
     /// <summary>Buttons side by side, for the foot of a fitted popup. Those that are switched off leave no gap.</summary>
     public static InterfaceRect ButtonRow(this InterfaceRect popup, float height = 72)

@@ -23,7 +23,10 @@ public enum RoundButtonLook
 /// <summary>Round buttons over a race. Around those that want the right moment a marker runs towards a golden part.</summary>
 public static class KitRoundButtons
 {
-    private static readonly ShapeStyle KeyCap = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 8).WithPlate(Palette.Paper3.Darker(0.3f), 4).WithShadow(6, 0.4f, 4);
+    private static readonly ShapeStyle KeyCap = ShapeStyle
+        .Gradient(Palette.Paper, Palette.Paper2, 8)
+        .WithPlate(Palette.Paper3.Darker(0.3f), 4)
+        .WithShadow(6, 0.4f, 4);
 
     /// <summary>The button's face: dark while it waits, red when it may be pressed, golden in the right moment, blue when it was pressed.</summary>
     public static InterfaceRect RoundFace(this InterfaceRect button, float margin, RoundButtonLook look)
@@ -37,7 +40,10 @@ public static class KitRoundButtons
             _ => (Color.Hex(0x4B5C92), Palette.Ink3, Palette.Ink, Color.White.WithAlpha(0.6f)),
         };
         float border = MathF.Round(3 + radius * 0.03f);
-        var style = ShapeStyle.Gradient(top, bottom, radius, border, line).WithGloss(0.1f).WithPlate(edge, look == RoundButtonLook.Active ? 4 : 8);
+        var style = ShapeStyle
+            .Gradient(top, bottom, radius, border, line)
+            .WithGloss(0.1f)
+            .WithPlate(edge, look == RoundButtonLook.Active ? 4 : 8);
         return button.Panel("Face", Place.Fill(margin), style);
     }
 
@@ -74,7 +80,13 @@ public static class KitRoundButtons
     public static InterfaceRect Key(this InterfaceRect parent, Place place, string nameKey)
     {
         var cap = parent.Decoration("Cap", place, KeyCap);
-        cap.Text("Name", Place.Fill(10, 0, 10, cap.Height * 0.12f), nameKey, TextStyles.Tag.Sized(MathF.Round(cap.Height * 0.52f)), align: 0.5f).Color = Palette.Ink;
+        cap.Text(
+            "Name",
+            Place.Fill(10, 0, 10, cap.Height * 0.12f),
+            nameKey,
+            TextStyles.Tag.Sized(MathF.Round(cap.Height * 0.52f)),
+            align: 0.5f
+        ).Color = Palette.Ink;
         return cap;
     }
 }

@@ -25,7 +25,14 @@ public static class KitShelves
     /// <param name="place">A place along an edge of the column.</param>
     /// <param name="page">Where the thing in the player's hand is seen: over all that is there by now, also beside the column.</param>
     /// <param name="draw">Draws a thing, counted from the left, on the shelf and in the player's hand.</param>
-    public static Shelf Shelf(this InterfaceRect column, string name, Place place, float thingWidth, InterfaceRect page, Action<InterfaceRect, int> draw)
+    public static Shelf Shelf(
+        this InterfaceRect column,
+        string name,
+        Place place,
+        float thingWidth,
+        InterfaceRect page,
+        Action<InterfaceRect, int> draw
+    )
     {
         var shelf = column.Element<Shelf>($"{name} shelf", Place.Fill());
         shelf.List = shelf.Rect.PooledList<HorizontalScrollingPooledList>(name, place, shelf, BuildThing, spacing: 12);

@@ -25,7 +25,8 @@ public static class KitTexts
     }
 
     /// <summary>Chooses the key that the player's language needs for so many.</summary>
-    public static string ForCount(int count, string singular, string plural) => LocalisedTexts.Instance.IsSingular(count) ? singular : plural;
+    public static string ForCount(int count, string singular, string plural) =>
+        LocalisedTexts.Instance.IsSingular(count) ? singular : plural;
 
     /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style, float align = 0.5f)
@@ -36,7 +37,15 @@ public static class KitTexts
     }
 
     /// <summary>A text that catches the eye: it lies over a copy of itself, a little lower and in another colour.</summary>
-    public static UIChromaticText ChromaticText(this InterfaceRect parent, string name, Place place, string text, TextStyle style, Color below, float align = 0)
+    public static UIChromaticText ChromaticText(
+        this InterfaceRect parent,
+        string name,
+        Place place,
+        string text,
+        TextStyle style,
+        Color below,
+        float align = 0
+    )
     {
         const float shift = 3.5f;
         var layers = parent.Element<UIChromaticText>(name, place);
@@ -75,7 +84,8 @@ public static class KitTexts
     }
 
     /// <summary>A text of the table with its placeholders filled.</summary>
-    public static string Filled(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
+    public static string Filled(string key, params object[] values) =>
+        string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
 
     public static string Percent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 

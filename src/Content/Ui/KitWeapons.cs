@@ -24,9 +24,11 @@ public static class KitWeapons
     public static Color ColorOf(int level) => Palette.Rarity[Math.Clamp(level, 1, Palette.Rarity.Length) - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
-    public static StandingPicture Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
+    public static StandingPicture Weapon(this InterfaceRect parent, Place place, WeaponType weapon) =>
+        parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
 
-    public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColorOf(level), WeaponInfo.TextOf(level));
+    public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) =>
+        parent.Level(place, ColorOf(level), WeaponInfo.TextOf(level));
 
     /// <summary>A weapon with its picture and level.</summary>
     public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)

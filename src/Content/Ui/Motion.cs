@@ -28,7 +28,10 @@ public static class Motion
     public static readonly Curve Slam = Easing.CurveOf(Easing.EaseType.EaseInCircle, 3, 1, 0.2f);
 
     /// <summary>The scale of the one thing that the player shall press now.</summary>
-    public static readonly Curve Pulse = new(new CurveKey(0, 1), new CurveKey(0.45f, 1.05f), new CurveKey(0.9f, 1)) { Ends = CurveEnd.Loop };
+    public static readonly Curve Pulse = new(new CurveKey(0, 1), new CurveKey(0.45f, 1.05f), new CurveKey(0.9f, 1))
+    {
+        Ends = CurveEnd.Loop,
+    };
 
     /// <summary>The scale of the photo on a card that has just appeared.</summary>
     public static readonly Curve PhotoZoom = Curve.EaseOut(1.5f, 1, 2);

@@ -67,7 +67,14 @@ public static class Palette
     /// <summary>
     /// Colours from plain to precious, for things that have no rarity of their own; rarities have their colours in the tables.
     /// </summary>
-    public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
+    public static readonly Color[] Rarity =
+    [
+        Color.Hex(0x8398BC),
+        Color.Hex(0x22C976),
+        Color.Hex(0x1E9BFF),
+        Color.Hex(0xA24BFF),
+        Color.Hex(0xFFAA1E),
+    ];
 
     /// <summary>The colour mixed with white; its alpha stays.</summary>
     public static Color Lighter(this Color color, float share) => Color.Lerp(color, Color.White, share).WithAlpha(color.A);

@@ -43,10 +43,14 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Color, Col
     public static Prize Box(Rarity rarity) => Rare(PropPictures.BoxOf(rarity), rarity);
 
     public static Prize Weapon(WeaponType weapon, int level) =>
-        Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level)) with { WeaponLevel = level };
+        Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level)) with
+        {
+            WeaponLevel = level,
+        };
 
     /// <summary>A card to collect.</summary>
-    public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColorOf(card), KitCollection.ColorOf(card));
+    public static Prize Card(CardId card) =>
+        new(room => room.CollectorCard(card), "", KitCollection.ColorOf(card), KitCollection.ColorOf(card));
 
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
 

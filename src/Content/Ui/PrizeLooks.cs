@@ -35,17 +35,28 @@ internal static class PrizeLooks
 
     private static IEnumerable<Look> All()
     {
-        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM", UnitColor: NumberTexts.CoinTag);
+        yield return new(
+            RewardKind.Coins,
+            null,
+            static amount => Prize.Coins(amount),
+            Heap: "COINS_MEDIUM",
+            UnitColor: NumberTexts.CoinTag
+        );
         yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2", UnitColor: NumberTexts.GemTag);
         yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount), UnitColor: NumberTexts.ShardTag);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
         foreach (var weapon in WeaponKind.All)
-        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
-        {
-            int weaponLevel = level;
-            yield return new(WeaponRewards.KindOf(weapon, level), $"WEAPONS.{weapon}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);
-        }
+            for (int level = 1; level <= WeaponKind.HighestLevel; level++)
+            {
+                int weaponLevel = level;
+                yield return new(
+                    WeaponRewards.KindOf(weapon, level),
+                    $"WEAPONS.{weapon}.{KitWeapons.RarityOf(level)}.NAME",
+                    _ => Prize.Weapon(weapon, weaponLevel),
+                    Weapon: weapon
+                );
+            }
         foreach (var card in Enum.GetValues<CardId>())
             yield return new(CollectedCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
         for (int tier = 0; tier < EarningBoosts.Kinds.Length; tier++)
@@ -60,5 +71,12 @@ internal static class PrizeLooks
         return _ => new Prize(Prize.PictureOf(picture), "", color, Palette.ThingGround);
     }
 
-    private sealed record Look(RewardKind Kind, string? Name, Func<string, Prize> Prize, WeaponType? Weapon = null, string? Heap = null, string UnitColor = "");
+    private sealed record Look(
+        RewardKind Kind,
+        string? Name,
+        Func<string, Prize> Prize,
+        WeaponType? Weapon = null,
+        string? Heap = null,
+        string UnitColor = ""
+    );
 }

@@ -15,9 +15,13 @@ public static class Styles
     /// <summary>Faint leaning stripes across large areas.</summary>
     public static readonly ShapeStyle Stripe = ShapeStyle.Plain(Color.White.WithAlpha(0.022f)).Leaning(0.5f);
 
-    public static readonly ShapeStyle Panel = ShapeStyle.Gradient(Palette.PanelTop, Palette.PanelBottom, 16, 2, Palette.PanelLine.WithAlpha(0.8f)).WithShadow(10, 0.4f, 5);
+    public static readonly ShapeStyle Panel = ShapeStyle
+        .Gradient(Palette.PanelTop, Palette.PanelBottom, 16, 2, Palette.PanelLine.WithAlpha(0.8f))
+        .WithShadow(10, 0.4f, 5);
 
-    public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 22, 4, Palette.Paper).WithShadow(30, 0.7f, 12);
+    public static readonly ShapeStyle Popup = ShapeStyle
+        .Gradient(Palette.Paper, Palette.Paper2, 22, 4, Palette.Paper)
+        .WithShadow(30, 0.7f, 12);
 
     /// <summary>The ribbon that carries a popup's title.</summary>
     public static readonly ShapeStyle Ribbon = ShapeStyle
@@ -30,13 +34,17 @@ public static class Styles
     public static readonly ShapeStyle Plate = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.78f), 8).Leaning(Lean / 2);
 
     /// <summary>A panel in the colour of the player or the rival.</summary>
-    public static readonly ShapeStyle Side = ShapeStyle.Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White).Leaning(Lean);
+    public static readonly ShapeStyle Side = ShapeStyle
+        .Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White)
+        .Leaning(Lean);
 
     /// <summary>The plate under several values on a card.</summary>
     public static readonly ShapeStyle ValuePlate = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.72f), 10);
 
     /// <summary>A shelf at the foot of a screen, which carries what the player may choose from.</summary>
-    public static readonly ShapeStyle Shelf = ShapeStyle.Gradient(Palette.Ink3, Palette.Ink, 26, 2.5f, Color.Hex(0x5C78C0)).WithShadow(22, 0.55f, -10);
+    public static readonly ShapeStyle Shelf = ShapeStyle
+        .Gradient(Palette.Ink3, Palette.Ink, 26, 2.5f, Color.Hex(0x5C78C0))
+        .WithShadow(22, 0.55f, -10);
 
     /// <summary>A ground that goes on from the white bar, and behind which scrolling content vanishes.</summary>
     public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Palette.Ink3, Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
@@ -47,7 +55,9 @@ public static class Styles
         .WithGlow(Palette.Amber.WithAlpha(0.8f), 26);
 
     /// <summary>The player's row in a list of others.</summary>
-    public static readonly ShapeStyle PlayerRow = ShapeStyle.Gradient(Palette.PlayerTop, Palette.Player, 14, 3, Color.White).WithGlow(Palette.Player.WithAlpha(0.6f), 14);
+    public static readonly ShapeStyle PlayerRow = ShapeStyle
+        .Gradient(Palette.PlayerTop, Palette.Player, 14, 3, Color.White)
+        .WithGlow(Palette.Player.WithAlpha(0.6f), 14);
 
     /// <summary>A shade over a card that can't be taken any more.</summary>
     public static readonly ShapeStyle Taken = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.68f), 14);
@@ -98,13 +108,21 @@ public static class Styles
     );
 
     public static readonly ShapeStyle Knob = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 14).WithShadow(6, 0.5f, 2);
-    public static readonly ShapeStyle SliderKnob = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 14, 3, Palette.Player).WithShadow(6, 0.5f, 2);
+    public static readonly ShapeStyle SliderKnob = ShapeStyle
+        .Gradient(Palette.Paper, Palette.Paper2, 14, 3, Palette.Player)
+        .WithShadow(6, 0.5f, 2);
 
     public static readonly ShapeStyle ToggleOn = ShapeStyle.Gradient(Palette.GoodEdge, Palette.Good, 17, 2, Color.White.WithAlpha(0.18f));
     public static readonly ShapeStyle ToggleOff = ShapeStyle.Gradient(Palette.Ink, Palette.Ink3, 17, 2, Color.White.WithAlpha(0.18f));
 
     /// <summary>A place of the merge grid without a ship.</summary>
-    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0.85f), Color.Hex(0x1A2547, 0.85f), 13, 2, Palette.TileTop);
+    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(
+        Palette.Ink.WithAlpha(0.85f),
+        Color.Hex(0x1A2547, 0.85f),
+        13,
+        2,
+        Palette.TileTop
+    );
 
     /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
     public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);
@@ -119,9 +137,16 @@ public static class Styles
     public static readonly ShapeStyle MergeSelector = ShapeStyle.Plain(Color.White, 17).WithGlow(Palette.Coin.WithAlpha(0.8f), 18);
 
     /// <summary>A shade over the slot of a ship that is flying.</summary>
-    public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(Color.Hex(0x0C1A3C, 0.62f), Color.Hex(0x0A1226, 0.78f), 13, 2.5f, Palette.Cyan);
+    public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(
+        Color.Hex(0x0C1A3C, 0.62f),
+        Color.Hex(0x0A1226, 0.78f),
+        13,
+        2.5f,
+        Palette.Cyan
+    );
 
-    public static ShapeStyle BarFill(Color top, Color bottom) => ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
+    public static ShapeStyle BarFill(Color top, Color bottom) =>
+        ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
 
     /// <summary>A card in the colour of a rarity.</summary>
     public static ShapeStyle Card(Color color, float radius = 14) =>
@@ -135,7 +160,8 @@ public static class Styles
     public static ShapeStyle Tag(Color color) => ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 8, 2, color).Leaning(Lean);
 
     /// <summary>Soft light behind a picture.</summary>
-    public static ShapeStyle Light(Color color, float softness) => new() { Box = new BoxPaint(color, color, softness * 1.5f, Softness: softness) };
+    public static ShapeStyle Light(Color color, float softness) =>
+        new() { Box = new BoxPaint(color, color, softness * 1.5f, Softness: softness) };
 
     private static ShapeStyle ChipOf(float alpha) =>
         ShapeStyle.Gradient(Color.Hex(0x1B2648, alpha), Palette.Ink.WithAlpha(alpha), 10, 1.5f, Color.White.WithAlpha(0.2f)).Leaning(Lean);

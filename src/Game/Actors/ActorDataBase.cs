@@ -86,7 +86,8 @@ public class ActorDataBase : BlueprintComponent
             actor.Object.Destroy();
     }
 
-    public static bool FindActor(int idActor, [NotNullWhen(true)] out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
+    public static bool FindActor(int idActor, [NotNullWhen(true)] out ActorLogicBase? foundActor) =>
+        _actors.TryGetValue(idActor, out foundActor);
 
     /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlag(ActorFlags flag) => (Flags & flag) != 0;

@@ -73,13 +73,34 @@ public sealed class ActorSpeed(IFlyer owner)
         switch (type)
         {
             case SpeedModifierType.ShieldHit:
-                ApplyModifier(new SpeedModifier(type) { Factor = 0.8f, Seconds = 2, IsImmediate = true });
+                ApplyModifier(
+                    new SpeedModifier(type)
+                    {
+                        Factor = 0.8f,
+                        Seconds = 2,
+                        IsImmediate = true,
+                    }
+                );
                 break;
             case SpeedModifierType.HullHit:
-                ApplyModifier(new SpeedModifier(type) { Factor = 0.5f, Seconds = 2, IsImmediate = true });
+                ApplyModifier(
+                    new SpeedModifier(type)
+                    {
+                        Factor = 0.5f,
+                        Seconds = 2,
+                        IsImmediate = true,
+                    }
+                );
                 break;
             case SpeedModifierType.PerfectStart:
-                ApplyModifier(new SpeedModifier(type) { Factor = 1.5f, Seconds = 2, IsImmediate = true });
+                ApplyModifier(
+                    new SpeedModifier(type)
+                    {
+                        Factor = 1.5f,
+                        Seconds = 2,
+                        IsImmediate = true,
+                    }
+                );
                 break;
             case SpeedModifierType.CollisionWall or SpeedModifierType.CollisionFloor or SpeedModifierType.CollisionShip:
                 ApplyModifier(new SpeedModifier(type) { Units = UnitsOf(type) });
@@ -112,7 +133,13 @@ public sealed class ActorSpeed(IFlyer owner)
         {
             float share = 1;
             foreach (var mod in _mods)
-                if (mod.Type is SpeedModifierType.Shockwave or SpeedModifierType.LeechDrain or SpeedModifierType.ShieldHit or SpeedModifierType.HullHit)
+                if (
+                    mod.Type
+                    is SpeedModifierType.Shockwave
+                        or SpeedModifierType.LeechDrain
+                        or SpeedModifierType.ShieldHit
+                        or SpeedModifierType.HullHit
+                )
                     share *= mod.Factor;
             return share;
         }

@@ -35,4 +35,11 @@ public interface IFlyingShip : IFlyer
 }
 
 /// <summary>The tuning of an actor's flight. Speeds are in units a second.</summary>
-public readonly record struct FlightValues(float SpeedIdle, float SpeedMax, float Accel, float Decel, float DistLookAheadMin, float DistLookAheadMax);
+public readonly record struct FlightValues(
+    float SpeedIdle,
+    float SpeedMax,
+    float Accel,
+    float Decel,
+    float DistLookAheadMin,
+    float DistLookAheadMax
+);

@@ -63,7 +63,11 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
         {
             if (!AssetLibrary.Prepare<SceneObject>(_next))
                 return;
-            ShipLaunches.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(_next), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
+            ShipLaunches.ScheduleShipSpawn(
+                AssetLibrary.Find<SceneObject>(_next),
+                Allegiance.Enemy,
+                ship => ship.Object.Name = $"Neutral {_spawnCounter++}"
+            );
             _next = null;
         }
         _untilNextShip = SecondsBetweenShips;

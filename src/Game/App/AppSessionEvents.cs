@@ -69,8 +69,7 @@ public static class AppSessionEvents
 
     /// <summary>Length of the current session, in seconds.</summary>
     public static float SessionLength =>
-        _currSessionLength.Value
-        + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
+        _currSessionLength.Value + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
 
     /// <summary>Length of all sessions together, in seconds.</summary>
     public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;

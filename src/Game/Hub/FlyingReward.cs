@@ -46,7 +46,14 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
     }
 
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
-    public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? onLanding, InitialImpulse initialImpulse, float moveDuration)
+    public void Initialise(
+        RewardLook look,
+        Vector2 srcPos,
+        Vector2 dstPos,
+        Action? onLanding,
+        InitialImpulse initialImpulse,
+        float moveDuration
+    )
     {
         Maths.CheckNan(srcPos, $"start of {Name}");
         Maths.CheckNan(dstPos, $"aim of {Name}");

@@ -9,7 +9,8 @@ internal sealed record HubMomentRule(HubMoment Moment)
     /// <summary>Seconds since the last moment, with nothing in front of the hub, before this one may come.</summary>
     public float Breath { get; init; } = 1;
 
-    public Busy WaitsFor { get; init; } = Busy.Ad | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
+    public Busy WaitsFor { get; init; } =
+        Busy.Ad | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
 
     /// <summary>The moments that come first if they are due, even if they have to wait themselves.</summary>
     public HubMoment[] After { get; init; } = [];

@@ -34,23 +34,69 @@ internal static class HubMomentTable
     [
         new(HubMoment.SavingTrouble),
         new(HubMoment.RewardPicks),
-        new(HubMoment.FirstRun) { Breath = 0, WaitsFor = Busy.Ad, KeepsOrder = true },
+        new(HubMoment.FirstRun)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Ad,
+            KeepsOrder = true,
+        },
         // Players who come back see the ships that earned the coins before they are offered them.
         new(HubMoment.OfflineEarnings) { Breath = 1.5f, WaitsFor = Busy.Shot | Busy.Warning },
         // The slats that uncover the hub take half a second already.
         new(HubMoment.NewTrack) { Breath = 0, WaitsFor = Busy.Shot | Busy.GoldenShip },
-        new(HubMoment.NewShip) { Breath = 0, WaitsFor = Busy.Nothing, ComesInCalm = true },
-        new(HubMoment.Praise) { Breath = 0, WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot, After = WelcomeBack },
-        new(HubMoment.Comic) { Breath = 0, WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot, After = WelcomeBack },
-        new(HubMoment.NewRank) { Breath = 0, WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning, After = [HubMoment.OfflineEarnings] },
+        new(HubMoment.NewShip)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Nothing,
+            ComesInCalm = true,
+        },
+        new(HubMoment.Praise)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
+            After = WelcomeBack,
+        },
+        new(HubMoment.Comic)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
+            After = WelcomeBack,
+        },
+        new(HubMoment.NewRank)
+        {
+            Breath = 0,
+            WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning,
+            After = [HubMoment.OfflineEarnings],
+        },
         new(HubMoment.DailyGift) { Breath = 0.5f, WaitsFor = Busy.Shot | Busy.Warning },
-        new(HubMoment.Achievement) { Breath = 0, WaitsFor = Busy.Shot | Busy.Warning, After = WelcomeBack, ComesInCalm = true },
+        new(HubMoment.Achievement)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Shot | Busy.Warning,
+            After = WelcomeBack,
+            ComesInCalm = true,
+        },
         // Lessons also come during a duel, or they would pile up for somebody who never rests.
         new(HubMoment.Lesson) { WaitsFor = Busy.Ad | Busy.Merge | Busy.NewShip, KeepsOrder = true },
-        new(HubMoment.NewFeature) { Breath = 0, WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot, KeepsOrder = true },
+        new(HubMoment.NewFeature)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot,
+            KeepsOrder = true,
+        },
         new(HubMoment.LimitedBundle),
-        new(HubMoment.GoldenShipPrize) { Breath = 0, WaitsFor = Busy.GoldenShip | Busy.Shot, After = WelcomeBack },
-        new(HubMoment.Remark) { Breath = 0, WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot, After = WelcomeBack },
+        new(HubMoment.GoldenShipPrize)
+        {
+            Breath = 0,
+            WaitsFor = Busy.GoldenShip | Busy.Shot,
+            After = WelcomeBack,
+        },
+        new(HubMoment.Remark)
+        {
+            Breath = 0,
+            WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
+            After = WelcomeBack,
+        },
         new(HubMoment.IdleHint),
         new(HubMoment.FullGrid),
     ];

@@ -34,7 +34,8 @@ public static class HubMoments
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     /// <param name="breath">The moment's breath, if that isn't the same each time.</param>
-    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) => _entries[(int)moment] = new(isDue, show, breath);
+    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) =>
+        _entries[(int)moment] = new(isDue, show, breath);
 
     /// <summary>While anybody asks for calm, only new ships and achievements show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
@@ -43,7 +44,8 @@ public static class HubMoments
     internal static bool IsCalm => _calmRequests.IsOn;
 
     /// <summary>A hint has to wait, or to end: the player couldn't answer, or something more urgent is due.</summary>
-    internal static bool HasToMakeRoom(HubMoment hint) => IsCalm || PlayerOnHub.AreHandsFull || AdSystems.IsShowingFullScreenAd || IsAnyDueBefore(hint);
+    internal static bool HasToMakeRoom(HubMoment hint) =>
+        IsCalm || PlayerOnHub.AreHandsFull || AdSystems.IsShowingFullScreenAd || IsAnyDueBefore(hint);
 
     internal static bool MayCome(HubMoment moment) => MayCome(HubMomentTable.Of(moment), PlayerOnHub.FindBusy());
 

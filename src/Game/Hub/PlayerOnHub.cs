@@ -45,7 +45,8 @@ internal static class PlayerOnHub
     private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
-    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeBoard.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
+    private static bool IsInRowOfMerges =>
+        _secondsSinceMerge < SecondsToNextMerge && MergeBoard.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
     /// <summary>Called by the hub in each frame.</summary>
     public static void Update()

@@ -34,10 +34,11 @@ public sealed class RaceTravel : Component
                 WorkingMemory.Tidy();
             ScreenStack.Instance.ShowScreen<ScreenRace>();
         };
-        RaceSession.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
+        RaceSession.CupRaceFinished.Add(
+            static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null
+        );
         RaceSession.RaceLeft += GoBack;
-        ScreenEventResults.PrizeTaken += static (things, rarity) =>
-            Travel.ToBox(things, rarity, leave: Travel.ToRaceMenu);
+        ScreenEventResults.PrizeTaken += static (things, rarity) => Travel.ToBox(things, rarity, leave: Travel.ToRaceMenu);
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,

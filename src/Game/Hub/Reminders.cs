@@ -28,7 +28,8 @@ public sealed class Reminders : OneInRun<Reminders>
     }
 
     /// <summary>All reminders in all their wordings.</summary>
-    public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
+    public static IEnumerable<Reminder> All =>
+        Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
     /// <summary>Reminds the player after so long, but only when reminders are on, and not at night.</summary>
     public static void Send(TimeSpan delay, Reminder reminder)

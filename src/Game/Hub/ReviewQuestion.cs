@@ -26,13 +26,15 @@ public static class ReviewQuestion
     {
         ReviewRequests.Initialize(PublisherPages.Instance.ReviewPage.Length > 0 ? new ReviewPage() : null);
         RaceSession.RaceStarted += static () => _wasChampionshipRaceJustWon = false;
-        RaceSession.CupRaceFinished.Add(static (_, _, isWon, _) =>
-        {
-            if (!isWon)
-                return;
-            _championshipRacesWon.Value++;
-            _wasChampionshipRaceJustWon = true;
-        });
+        RaceSession.CupRaceFinished.Add(
+            static (_, _, isWon, _) =>
+            {
+                if (!isWon)
+                    return;
+                _championshipRacesWon.Value++;
+                _wasChampionshipRaceJustWon = true;
+            }
+        );
     }
 
     /// <param name="onComplete">What comes next.</param>

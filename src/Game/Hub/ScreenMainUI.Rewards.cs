@@ -31,7 +31,11 @@ public sealed partial class ScreenMainUI
             static () => DailyGifts.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => AllAchievements.HasCompletedAchievementsToShowPlayer, static () => ScreenAchievementEarned.ShowAll());
+        HubMoments.Add(
+            HubMoment.Achievement,
+            static () => AllAchievements.HasCompletedAchievementsToShowPlayer,
+            static () => ScreenAchievementEarned.ShowAll()
+        );
         ScreenStack.ScreenRegistered += WatchStore;
     }
 
@@ -53,9 +57,13 @@ public sealed partial class ScreenMainUI
     {
         yield return Wait.RealSeconds(SecondsBeforeGoals);
         yield return Wait.While(static () =>
-            HubMoments.IsWelcomeBackDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
+            HubMoments.IsWelcomeBackDue
+            || ScreenOfflineEarnings.Instance is { IsShowing: true }
+            || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
-        yield return Wait.While(() => PlayerOnHub.AreHandsFull || (!Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm)));
+        yield return Wait.While(() =>
+            PlayerOnHub.AreHandsFull || (!Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm))
+        );
         if (_owesGoals)
             DailyGoalsDrawer.Open();
         _owesGoals = false;

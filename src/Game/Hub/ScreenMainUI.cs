@@ -61,11 +61,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
             static () => GridIncome.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
             () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
         );
-        HubMoments.Add(
-            HubMoment.NewRank,
-            static () => PilotProgress.TryShowScreenLevelUp,
-            () => ShowPopupOverlay(ScreenLevelUp.Instance)
-        );
+        HubMoments.Add(HubMoment.NewRank, static () => PilotProgress.TryShowScreenLevelUp, () => ShowPopupOverlay(ScreenLevelUp.Instance));
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
         LimitedBundleButtons.Introduce();
         PrepareEncounters();

@@ -66,6 +66,11 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     private void Hover(bool isOver)
     {
         _isHoveredOver = isOver;
-        Tweening.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(isOver ? EagerScale : 1), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+        Tweening.TweenLocalScale(
+            ImgTrashcanIcon.Object,
+            new Vector3(isOver ? EagerScale : 1),
+            EagerSeconds,
+            how: new() { Ease = Easing.EaseType.EaseOutBack }
+        );
     }
 }

@@ -99,7 +99,13 @@ public static class Travel
         void Load()
         {
             GameModes.Current = chosen.Mode;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: RaceSession.StartRound, onFailed: RaceSession.CallOff);
+            DefaultSceneLoader.LoadLevel(
+                scene,
+                isReload: true,
+                isWaitForSceneInit: true,
+                onComplete: RaceSession.StartRound,
+                onFailed: RaceSession.CallOff
+            );
         }
     }
 
@@ -114,7 +120,12 @@ public static class Travel
             return;
         }
         ScreenRewardBoard.Instance!.LeadTo(() => ReviewQuestion.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
-        Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
+        Go(
+            static () => DefaultSceneLoader.EmptyScene,
+            static () => typeof(ScreenRewardBoard),
+            showLoadingScreen: false,
+            audioFadeOutDuration: 1
+        );
     }
 
     /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
@@ -180,12 +191,23 @@ public static class Travel
         {
             // A second box, opened in the same moment, comes at once and takes the place of the first.
             if (ScreenPrinterBoxReward.Instance!.HasNewBox)
-                DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music));
+                DefaultSceneLoader.LoadLevel(
+                    BoxOpeningScene.NameFor(rarity),
+                    isAsync: false,
+                    isReload: true,
+                    onFailed: () => Sounds.ReturnAfterFade(music)
+                );
         }
     }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
-    private static void GoToMergeTrack(TrackId? trackId, Func<Type> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
+    private static void GoToMergeTrack(
+        TrackId? trackId,
+        Func<Type> findScreen,
+        bool showLoadingScreen,
+        Action? onComplete,
+        float audioFadeOutDuration
+    ) =>
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
             findScreen,

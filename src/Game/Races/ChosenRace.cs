@@ -131,7 +131,13 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
 
     /// <summary>Lends a missile to a player without a weapon, if the race has one to lend.</summary>
     private Racer Arm(Racer racer) =>
-        racer.Weapon == WeaponType.NONE && Race.LentMissileLevel is > 0 and var level ? racer with { Weapon = WeaponType.MISSILE, WeaponLevel = level } : racer;
+        racer.Weapon == WeaponType.NONE && Race.LentMissileLevel is > 0 and var level
+            ? racer with
+            {
+                Weapon = WeaponType.MISSILE,
+                WeaponLevel = level,
+            }
+            : racer;
 
     private Racer RivalIn(int challenge)
     {

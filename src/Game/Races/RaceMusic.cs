@@ -72,7 +72,9 @@ internal sealed class RaceMusic
         if (RaceSession.Current?.Cup.Track is not { } track)
             return;
         if (track.SoundGroupWelcomeVO is "")
-            Log.Warning($"ChallengeBehaviour - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json.");
+            Log.Warning(
+                $"ChallengeBehaviour - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json."
+            );
         else
             Sounds.Play(track.SoundGroupWelcomeVO);
     }

@@ -104,7 +104,9 @@ public static partial class RaceSession
     {
         var chosen = Current!;
         chosen.Prepare(racers, boost);
-        var ships = chosen.Race.Challenges.SelectMany((_, round) => new[] { chosen.GetRacer(isPlayer: true, round).Ship, chosen.GetRacer(isPlayer: false, round).Ship });
+        var ships = chosen.Race.Challenges.SelectMany(
+            (_, round) => new[] { chosen.GetRacer(isPlayer: true, round).Ship, chosen.GetRacer(isPlayer: false, round).Ship }
+        );
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
         {
             Log.Error($"{LogTag}Can't start race: there is no ship {unknown.StringJoin(", ")}");
@@ -126,7 +128,16 @@ public static partial class RaceSession
         if (
             FindRoundInScene().OrNone() is not { } round
             || Current is not { } chosen
-            || !round.StartRound(chosen.GetRacer(isPlayer: true) with { Pilot = Player }, chosen.GetRacer(isPlayer: false) with { Pilot = chosen.Opponent })
+            || !round.StartRound(
+                chosen.GetRacer(isPlayer: true) with
+                {
+                    Pilot = Player,
+                },
+                chosen.GetRacer(isPlayer: false) with
+                {
+                    Pilot = chosen.Opponent,
+                }
+            )
         )
         {
             CallOff();
@@ -181,7 +192,9 @@ public static partial class RaceSession
             );
             return null;
         }
-        Log.Info($"{LogTag}Starting challenge: cup = {Current?.Cup.Name}; race: {Current?.Race.Name}; challenge index: {Current?.RoundIndex}");
+        Log.Info(
+            $"{LogTag}Starting challenge: cup = {Current?.Cup.Name}; race: {Current?.Race.Name}; challenge index: {Current?.RoundIndex}"
+        );
         if (Current is not { } chosen || SceneCup.FindInScene().OrNone() is not { } cup || cup.CupId != chosen.Cup.Id)
             Log.Error($"{LogTag}Can't start challenge: There is no CupBehaviour in the scene with a cup ID of {Current?.Cup.Id}");
         else if (cup.Races.ElementAtOrDefault(chosen.Race.IndexInCup).OrNone() is not { } race)

@@ -89,7 +89,12 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     public void Update()
     {
-        if (rival.SpeedData is not { } speed || player.SpeedData is not { } playersSpeed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
+        if (
+            rival.SpeedData is not { } speed
+            || player.SpeedData is not { } playersSpeed
+            || player.Fight.Progress >= 1
+            || rival.Fight.Progress >= 1
+        )
             return;
         float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
         _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);

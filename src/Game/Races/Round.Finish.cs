@@ -60,7 +60,9 @@ public sealed partial class Round
         bool isWon = margin >= 0;
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            Setback = isWon ? null : _setbacks!.FindWorst(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
+            Setback = isWon
+                ? null
+                : _setbacks!.FindWorst(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
         };
     }
 
@@ -69,7 +71,8 @@ public sealed partial class Round
     /// who got farther is a little faster.
     /// </summary>
     private float TimeInResult(Contender contender) =>
-        contender.FinishTime ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (contender.Ship.OrNone()?.Fight.Progress ?? 0));
+        contender.FinishTime
+        ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (contender.Ship.OrNone()?.Fight.Progress ?? 0));
 
     /// <summary>Distance to the finish line, negative beyond it. A ship that has left the route of the race has finished it.</summary>
     private static float WayLeft(Contender contender) =>
@@ -151,7 +154,11 @@ public sealed partial class Round
 
     private void PlayEndSequence()
     {
-        if (State != RoundState.Racing || FinishLine!.IsEndSequencePlaying || (_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
+        if (
+            State != RoundState.Racing
+            || FinishLine!.IsEndSequencePlaying
+            || (_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs })
+        )
             return;
         StartingGrid!.DisableIntroCam();
         FinishLine.PlayEndSequence(ours, theirs);

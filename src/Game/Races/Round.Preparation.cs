@@ -69,7 +69,14 @@ public sealed partial class Round
         host.Get<TrackPath>().OrNone()?.Destroy();
         Log.Info($"{LogTag}Generating path...");
         var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
-        var plotter = new RaceRoutePlotter(host, StartingGrid!.Path, StartingGrid.WaypointIndex, FinishLine!.Path, FinishLine.WaypointIndex, closed);
+        var plotter = new RaceRoutePlotter(
+            host,
+            StartingGrid!.Path,
+            StartingGrid.WaypointIndex,
+            FinishLine!.Path,
+            FinishLine.WaypointIndex,
+            closed
+        );
         plotter.RunSync(MostPlotterSteps);
         if (plotter.IsInError)
         {

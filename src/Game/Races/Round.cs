@@ -205,8 +205,7 @@ public sealed partial class Round : Component
         (ours.Position, theirs.Position) = isPlayerAhead ? (1, 2) : (2, 1);
     }
 
-    private static float ShareOfWay(ActorLogicShip ship) =>
-        Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.RacePath!));
+    private static float ShareOfWay(ActorLogicShip ship) => Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.RacePath!));
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 }

@@ -76,7 +76,12 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
             return;
         round.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
-        Tweening.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
+        Tweening.Fade(
+            ImgBlackout,
+            InOrOut.Out,
+            FadeInSeconds,
+            new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) }
+        );
         if (RaceSession.Current!.RoundIndex == 0)
             MusicWidget.Show(delay: 1);
     }

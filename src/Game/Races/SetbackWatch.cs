@@ -83,7 +83,14 @@ internal sealed class SetbackWatch
             Weigh(new MissedShots(shots * SecondsOfHit, shots));
         // The ship has cost what nothing else explains.
         if (FindWeakness(player, rival, countingStat) is { } stat)
-            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed - shots * SecondsOfHit, stat, ValueOf(player, stat), ValueOf(rival, stat)));
+            Weigh(
+                new WeakerShip(
+                    secondsBehind - _secondsLate - _secondsSlowed - shots * SecondsOfHit,
+                    stat,
+                    ValueOf(player, stat),
+                    ValueOf(rival, stat)
+                )
+            );
         return worst.Seconds >= LeastSeconds ? worst
             : !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind)
             : new SlowerFlight(secondsBehind);
@@ -108,5 +115,6 @@ internal sealed class SetbackWatch
         float ShareOf(ShipStat stat) => ValueOf(player, stat) / (float)ValueOf(rival, stat);
     }
 
-    private static int ValueOf(Racer racer, ShipStat stat) => (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
+    private static int ValueOf(Racer racer, ShipStat stat) =>
+        (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
 }

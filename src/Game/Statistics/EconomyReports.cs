@@ -10,7 +10,8 @@ internal sealed record MoneyGained(string Placement, double MoneyAmount, string 
 internal sealed record MoneySpent(string Placement, double MoneyAmount, string Type, string CurrentTrack) : GameEvent;
 
 /// <summary>The player has upgraded a ship.</summary>
-internal sealed record UpgradePurchased(int TotalUpgrades, string UpgradeName, double UpgradeCost, string UpgradeCurrency, int UpgradeLevel) : GameEvent;
+internal sealed record UpgradePurchased(int TotalUpgrades, string UpgradeName, double UpgradeCost, string UpgradeCurrency, int UpgradeLevel)
+    : GameEvent;
 
 /// <summary>The player has fused weapons into a better one. Times are seconds of play.</summary>
 internal sealed record WeaponFusion(
@@ -24,7 +25,8 @@ internal sealed record WeaponFusion(
 ) : GameEvent;
 
 /// <summary>The player has enough weapons of a kind for a better one. Times are seconds of play.</summary>
-internal sealed record WeaponFusionDetected(WeaponType WeaponGained, Rarity TierGained, float? GameplayTimeSinceLastAvailableFusion) : GameEvent;
+internal sealed record WeaponFusionDetected(WeaponType WeaponGained, Rarity TierGained, float? GameplayTimeSinceLastAvailableFusion)
+    : GameEvent;
 
 /// <summary>The player has put a key into a printer.</summary>
 internal sealed record PrintingRoomCardAssigned(Rarity CardType) : GameEvent;

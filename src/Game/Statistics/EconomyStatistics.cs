@@ -24,7 +24,8 @@ internal static class EconomyStatistics
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
     /// <summary>The track that the player sees, also in a race. Null in scenes without one.</summary>
-    public static TrackId? TrackInSight => RaceSession.IsRaceInProgress ? RaceSession.Current?.Cup.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
+    public static TrackId? TrackInSight =>
+        RaceSession.IsRaceInProgress ? RaceSession.Current?.Cup.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
 
     /// <summary>Empty in scenes without a track.</summary>
     public static string CurrentTrack => TrackInSight is { } track ? Wording.Of(track) : "";
@@ -64,7 +65,15 @@ internal static class EconomyStatistics
     {
         var ofWeapon = Saved.Int($"PjAnFc_WFC_{weapon}", ofDevice: true);
         Record(
-            new WeaponFusion(weapon, TierOf(level), price.Amount, Wording.Of(price.Currency), ++ofWeapon.Value, ++_fusions.Value, _fusionTimer.Lap())
+            new WeaponFusion(
+                weapon,
+                TierOf(level),
+                price.Amount,
+                Wording.Of(price.Currency),
+                ++ofWeapon.Value,
+                ++_fusions.Value,
+                _fusionTimer.Lap()
+            )
         );
     }
 

@@ -93,9 +93,7 @@ public sealed class GameStatistics : Component
         if (!_gains.Remove(currency, out var gain) || gain.Amount == 0)
             return;
         double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? Travel.CurrentMergeTrack, includeNotInPlay: true);
-        GameEvents.Record(
-            new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
-        );
+        GameEvents.Record(new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack));
     }
 
     private readonly record struct Gain(string Placement, double Amount, double LastTime);

@@ -24,19 +24,28 @@ internal sealed record PilotRank : GameEvent
 /// <summary>The player has a better ship of its class than ever before.</summary>
 internal sealed record ShipUnlocked(ShipClass ShipClass, int ShipLevel, string ShipName) : GameEvent
 {
-    internal override string[][] CountedAs => [[Name, "Type", ShipName], [Name, "Number", $"{ShipLevel}"]];
+    internal override string[][] CountedAs =>
+        [
+            [Name, "Type", ShipName],
+            [Name, "Number", $"{ShipLevel}"],
+        ];
 }
 
 /// <summary>The player has done what an achievement asks for. Times are seconds of play.</summary>
-internal sealed record AchievementComplete(string AchiClaimed, int AchiTotal, float AchiTimeSinceInstall, float? AchiTimeSincePrevious) : GameEvent;
+internal sealed record AchievementComplete(string AchiClaimed, int AchiTotal, float AchiTimeSinceInstall, float? AchiTimeSincePrevious)
+    : GameEvent;
 
 /// <summary>The player has done what a daily goal asks for. Times are seconds of play.</summary>
-internal sealed record GoalsComplete(string GoalComplete, int GoalsTotal, float GoalTimeSinceInstall, float? GoalTimeSincePrevious) : GameEvent;
+internal sealed record GoalsComplete(string GoalComplete, int GoalsTotal, float GoalTimeSinceInstall, float? GoalTimeSincePrevious)
+    : GameEvent;
 
 /// <summary>The player has opened another merge track.</summary>
 internal sealed record TestTrackUnlocked(string TrackID) : GameEvent
 {
-    internal override string[][] CountedAs => [["TestTrackUnlock", TrackID]];
+    internal override string[][] CountedAs =>
+        [
+            ["TestTrackUnlock", TrackID],
+        ];
 }
 
 /// <summary>The player looks at a track that isn't open yet. The track's name is part of the event's.</summary>

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Game.Statistics;
@@ -63,7 +63,8 @@ internal sealed record ChallengeComplete(int ChallengeID) : GameEvent;
 /// <summary>The player has won the last race of a cup.</summary>
 internal sealed record ChampionshipComplete(string CurrentChampionship, bool FirstComplete) : GameEvent
 {
-    internal override string[][] CountedAs => [NameFor("Complete"), .. FirstComplete ? [NameFor(nameof(FirstComplete))] : Array.Empty<string[]>()];
+    internal override string[][] CountedAs =>
+        [NameFor("Complete"), .. FirstComplete ? [NameFor(nameof(FirstComplete))] : Array.Empty<string[]>()];
 
     private string[] NameFor(string what) => ["Championship", CurrentChampionship, what];
 }
@@ -86,7 +87,14 @@ internal sealed record BoostUsed : GameEvent
 }
 
 /// <summary>A duel on the merge track is over. If the player has fired, the timing is Green, Orange or, at its best, Red.</summary>
-internal sealed record DuelEnd(WeaponType WeaponType, float SessionLength, int TotalQTESeen, int SessionQTE, bool EngagedWith, string? Timing) : GameEvent
+internal sealed record DuelEnd(
+    WeaponType WeaponType,
+    float SessionLength,
+    int TotalQTESeen,
+    int SessionQTE,
+    bool EngagedWith,
+    string? Timing
+) : GameEvent
 {
     internal override string Name => "QTE_Event";
 }

@@ -24,7 +24,8 @@ internal sealed record RewardVideoButtonShown(AdPlacementId Placement) : GameEve
 /// The button is out of sight again. The player has pressed it (Press), another button of its screen (Other, with its name) or
 /// none.
 /// </summary>
-internal sealed record RewardVideoButtonGone(AdPlacementId Placement, RewardVideoButton.UserAction UserAction, string? OtherUserActionId) : GameEvent;
+internal sealed record RewardVideoButtonGone(AdPlacementId Placement, RewardVideoButton.UserAction UserAction, string? OtherUserActionId)
+    : GameEvent;
 
 /// <summary>A purchase at the store is over: Purchase, Cancel or Failed. The dollars are -1 if the rate isn't known.</summary>
 internal sealed record InAppPurchase(

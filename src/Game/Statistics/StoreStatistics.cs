@@ -21,8 +21,10 @@ internal static class StoreStatistics
     {
         AdMoments.AdEnded += OnAdEnded;
         RewardVideoButton.Shown += static placement => RecordIfThereAreAds(new RewardVideoButtonShown(placement));
-        RewardVideoButton.Gone += static (placement, action, other) => RecordIfThereAreAds(new RewardVideoButtonGone(placement, action, other));
-        AdSystems.AdPaid += static ad => Record(new AdRevenue(ad.System, ad.Source, ad.Placement.PlacementId, ad.Placement.AdType, ad.Amount, ad.Currency));
+        RewardVideoButton.Gone += static (placement, action, other) =>
+            RecordIfThereAreAds(new RewardVideoButtonGone(placement, action, other));
+        AdSystems.AdPaid += static ad =>
+            Record(new AdRevenue(ad.System, ad.Source, ad.Placement.PlacementId, ad.Placement.AdType, ad.Amount, ad.Currency));
         ShopPurchases.PurchaseEnded += OnPurchaseEnded;
     }
 

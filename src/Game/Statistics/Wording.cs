@@ -11,7 +11,8 @@ internal static class Wording
     public static string Of(ItemId ship) => GameData.Instance.GetShipData(ship)?.Name ?? "";
 
     /// <summary>Such as "Offline Earnings".</summary>
-    public static string Of(Enum value) => string.Join(' ', $"{value}".Split('_').Select(static word => word[..1] + word[1..].ToLowerInvariant()));
+    public static string Of(Enum value) =>
+        string.Join(' ', $"{value}".Split('_').Select(static word => word[..1] + word[1..].ToLowerInvariant()));
 
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 

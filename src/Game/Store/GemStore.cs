@@ -32,8 +32,8 @@ public sealed class GemStore : IPurchasingService
         _client.End(
             product.ProductId,
             !price.IsAffordable ? PurchaseResult.FailDeclined
-            : price.Pay(() => Deliver(product)) ? PurchaseResult.Success
-            : PurchaseResult.FailGeneral
+                : price.Pay(() => Deliver(product)) ? PurchaseResult.Success
+                : PurchaseResult.FailGeneral
         );
     }
 
@@ -50,7 +50,12 @@ public sealed class GemStore : IPurchasingService
 
     private static ProductInfo? WithPrice(ProductInfo product) =>
         PriceOf(GameData.Instance.PremiumStoreData.FindItemByProductId(product.ProductId)) is { } gems
-            ? product with { Price = gems, CurrencyCode = ProductInfo.Gems, PriceString = gems.ToString(CultureInfo.InvariantCulture) }
+            ? product with
+            {
+                Price = gems,
+                CurrencyCode = ProductInfo.Gems,
+                PriceString = gems.ToString(CultureInfo.InvariantCulture),
+            }
             : null;
 
     private static int? PriceOf(PremiumStoreItem? item) =>
@@ -59,5 +64,6 @@ public sealed class GemStore : IPurchasingService
         : item.HCCost;
 
     /// <summary>Makes the bundle as good a bargain as the game says when it names its value.</summary>
-    private static int PriceOfBundle(BundleItem bundle) => (int)Math.Ceiling((double)bundle.Contents.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
+    private static int PriceOfBundle(BundleItem bundle) =>
+        (int)Math.Ceiling((double)bundle.Contents.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
 }

@@ -30,7 +30,8 @@ public sealed class AdSettings : SerializableWrapper<AdData>
 {
     public const string NoPlacementId = "(none)";
 
-    public static string[] GetPlacementIds() => [NoPlacementId, .. AdData.Instance.Placements.Select(static placement => placement.PlacementId)];
+    public static string[] GetPlacementIds() =>
+        [NoPlacementId, .. AdData.Instance.Placements.Select(static placement => placement.PlacementId)];
 }
 
 /// <summary>Marks the id of a placement, which developers choose from a list.</summary>

@@ -31,7 +31,12 @@ public sealed partial class GameData
             changed.Add("Ads");
         if (
             configData.TryGet("AdPlacements") is JsonArray placements
-            && ConfigReader.ConfigureArray("AdPlacements", AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""))
+            && ConfigReader.ConfigureArray(
+                "AdPlacements",
+                AdData.Instance.Placements,
+                placements,
+                static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", "")
+            )
         )
             changed.Add("AdPlacements");
         if (changed.Count > 0)

@@ -26,6 +26,7 @@ public sealed partial class GameData
     [JsonPropertyName("_damageShieldHitModMultipler")]
     [Configurable("C_HSSM")]
     public float DamageShieldHitModMultiplier { get; private set; } = 0.8f;
+
     [Configurable("C_HSMT")]
     public float DamageShieldHitModTime { get; private set; } = 2;
 
@@ -36,16 +37,20 @@ public sealed partial class GameData
     [JsonPropertyName("_damageHullHitModMultiplerMax")]
     [Configurable("C_HHSMMX")]
     public float DamageHullHitModMultiplierMax { get; private set; } = 0.35f;
+
     [Configurable("C_HHDT")]
     public float DamageHullDecimateThreshold { get; private set; } = 200;
+
     [Configurable("C_HHMTB")]
     public float DamageHullHitModTimeBase { get; private set; } = 1;
+
     [Configurable("C_HHTAPDD")]
     public float DamageHullTimePerDecimateDamage { get; private set; } = 0.005f;
 
     /// <summary>What a pad on the road does to a ship's speed, and for how long.</summary>
     [Expose]
     public float SpeedBoostMultiplier { get; private set; } = 1.25f;
+
     [Expose]
     public float SpeedBoostTime { get; private set; } = 3.5f;
 
@@ -79,6 +84,7 @@ public sealed partial class GameData
     [Configurable("QTE_ST", 0)]
     public float QteStartTime { get; private set; } = 30;
     public float QteWarningTime { get; init; } = 5;
+
     [Configurable("QTE_TSAF", 0)]
     public float QteTimeScaleAtFire { get; private set; } = 0.333f;
 
@@ -130,11 +136,7 @@ public sealed partial class GameData
 
     /// <summary>The range gets smaller with the pilot's level, up to level 30.</summary>
     public float GetQteSweetSpotRangeGreat(int playerLevel) =>
-        Scalars.Lerp(
-            QteSweetSpotRangeGreatPrLvl1,
-            QteSweetSpotRangeGreatPrLvl30,
-            Scalars.Clamp01((playerLevel - 1) / 29f)
-        );
+        Scalars.Lerp(QteSweetSpotRangeGreatPrLvl1, QteSweetSpotRangeGreatPrLvl30, Scalars.Clamp01((playerLevel - 1) / 29f));
 
     /// <summary>Tiers of bought boosts count from 0.</summary>
     public float GetStatBoostMultiplier(int tier) => 1 + Entry(StatBoostPercentAddition, tier, "unhandled case", tier) / 100;

@@ -80,7 +80,8 @@ public sealed partial class GameData : OneAsset<GameData>
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
         Picture(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}", $"{nameof(GetTeamLogoSprite)}() - No sprites found for team {team}");
 
-    public Sprite? GetLocationFlag(Location location) => Picture($"LOCATION_{location}", $"GetLocationData() - No LocationData found for location {location}");
+    public Sprite? GetLocationFlag(Location location) =>
+        Picture($"LOCATION_{location}", $"GetLocationData() - No LocationData found for location {location}");
 
     protected override void Initialise()
     {

@@ -26,9 +26,7 @@ public sealed class LevelData : DataAsset
             Log.Error($"LevelData.GetLevel() Invalid level: {level} - setting to {MinLevel}");
             level = MinLevel;
         }
-        return level <= Levels.Length
-            ? Levels[level - 1]
-            : _generatedLevels[Math.Min(level - Levels.Length, _generatedLevels.Length) - 1];
+        return level <= Levels.Length ? Levels[level - 1] : _generatedLevels[Math.Min(level - Levels.Length, _generatedLevels.Length) - 1];
     }
 
     /// <summary>The levels that the pilot reaches on the way from one level to another. There are none on the way down.</summary>
@@ -36,8 +34,7 @@ public sealed class LevelData : DataAsset
         Enumerable.Range(levelBefore + 1, Math.Max(0, level - levelBefore)).Select(GetLevel);
 
     /// <summary>The level that unlocks the feature, or the highest int if none does.</summary>
-    public int GetMinPlayerLevelForFeature(Feature feature) =>
-        _levelAtWhichFeatureIsUnlocked.GetValueOrDefault(feature, int.MaxValue);
+    public int GetMinPlayerLevelForFeature(Feature feature) => _levelAtWhichFeatureIsUnlocked.GetValueOrDefault(feature, int.MaxValue);
 
     protected override void OnEnabled()
     {

@@ -16,9 +16,19 @@ public static class SavedReward
     public static JsonObject ToJson(this RewardBase reward) =>
         reward switch
         {
-            RewardGems gems => new() { [Type] = "GEMS", ["gems"] = gems.Gems, [IconSize] = $"{gems.IconSize}" },
+            RewardGems gems => new()
+            {
+                [Type] = "GEMS",
+                ["gems"] = gems.Gems,
+                [IconSize] = $"{gems.IconSize}",
+            },
             RewardShards shards => new() { [Type] = "SHARDS", ["shards"] = shards.Shards },
-            RewardMinutesOfCredits coins => new() { [Type] = "CREDITS", ["mins_of_creds"] = coins.MinutesOfCredits, [IconSize] = $"{coins.IconSize}" },
+            RewardMinutesOfCredits coins => new()
+            {
+                [Type] = "CREDITS",
+                ["mins_of_creds"] = coins.MinutesOfCredits,
+                [IconSize] = $"{coins.IconSize}",
+            },
             RewardPremiumStoreItem item => new() { [Type] = "PREMIUM_STORE_ITEM", ["prod_name"] = item.Item.Name },
             _ => throw new ArgumentException($"{reward} can't be saved", nameof(reward)),
         };
@@ -31,9 +41,17 @@ public static class SavedReward
             return null;
         return type switch
         {
-            "GEMS" when json.TryGetValue("gems", ref amount) && amount > 0 => new RewardGems { Gems = amount, IconSize = ReadIconSize(json) },
+            "GEMS" when json.TryGetValue("gems", ref amount) && amount > 0 => new RewardGems
+            {
+                Gems = amount,
+                IconSize = ReadIconSize(json),
+            },
             "SHARDS" when json.TryGetValue("shards", ref amount) && amount > 0 => new RewardShards { Shards = amount },
-            "CREDITS" when json.TryGetValue("mins_of_creds", ref amount) && amount > 0 => new RewardMinutesOfCredits { MinutesOfCredits = amount, IconSize = ReadIconSize(json) },
+            "CREDITS" when json.TryGetValue("mins_of_creds", ref amount) && amount > 0 => new RewardMinutesOfCredits
+            {
+                MinutesOfCredits = amount,
+                IconSize = ReadIconSize(json),
+            },
             "PREMIUM_STORE_ITEM" when json.TryGetValue("prod_name", ref product) => ReadItem(product),
             "GEMS" or "SHARDS" or "CREDITS" or "PREMIUM_STORE_ITEM" => null,
             _ => Refuse($"RewardBase.SetPropertiesFromJsonData() - unhandled case: {type}"),

@@ -42,14 +42,43 @@ public sealed class RaceRoutePlotter
     /// <summary>
     /// Makes the path a component of the host. Positions count waypoints; if start and finish are the same, the race is a lap.
     /// </summary>
-    public RaceRoutePlotter(SceneObject host, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
+    public RaceRoutePlotter(
+        SceneObject host,
+        TrackPath? pathStart,
+        float unitPathStart,
+        TrackPath? pathFinish,
+        float unitPathFinish,
+        IEnumerable<TrackPath?> excluded
+    )
         : this(() => host, pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
 
     /// <summary>Makes the path on an object of its own below the parent.</summary>
-    public RaceRoutePlotter(string raceName, Transform parent, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
-        : this(() => new SceneObject($"{raceName}_{DeviceClock.UtcNow.ToLocalTime()}", parent), pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
+    public RaceRoutePlotter(
+        string raceName,
+        Transform parent,
+        TrackPath? pathStart,
+        float unitPathStart,
+        TrackPath? pathFinish,
+        float unitPathFinish,
+        IEnumerable<TrackPath?> excluded
+    )
+        : this(
+            () => new SceneObject($"{raceName}_{DeviceClock.UtcNow.ToLocalTime()}", parent),
+            pathStart,
+            unitPathStart,
+            pathFinish,
+            unitPathFinish,
+            excluded
+        ) { }
 
-    private RaceRoutePlotter(Func<SceneObject> findHost, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
+    private RaceRoutePlotter(
+        Func<SceneObject> findHost,
+        TrackPath? pathStart,
+        float unitPathStart,
+        TrackPath? pathFinish,
+        float unitPathFinish,
+        IEnumerable<TrackPath?> excluded
+    )
     {
         _findHost = findHost;
         _pathStart = pathStart.OrNone();
@@ -87,7 +116,10 @@ public sealed class RaceRoutePlotter
                     Walk();
                 break;
             case PlotterState.CheckingDirections:
-                ForNextWayPoints(index => TrackPathBuilder.CalculateDirections(_route, index, shouldLoop: false), PlotterState.GeneratingPath);
+                ForNextWayPoints(
+                    index => TrackPathBuilder.CalculateDirections(_route, index, shouldLoop: false),
+                    PlotterState.GeneratingPath
+                );
                 break;
             case PlotterState.GeneratingPath:
                 ForNextWayPoints(AddToPath, PlotterState.Finished);
@@ -120,11 +152,15 @@ public sealed class RaceRoutePlotter
             _pathStart == null ? "_pathStart is null"
             : _pathFinish == null ? "_pathFinish is null"
             : !_pathStart.IsBoundingPath || !_pathFinish.IsBoundingPath ? "Path types are invalid, you must only use bounding paths"
-            : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart) ?? RangeFault(nameof(_unitPathFinish), _unitPathFinish, _pathFinish) ?? "";
+            : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart)
+                ?? RangeFault(nameof(_unitPathFinish), _unitPathFinish, _pathFinish)
+                ?? "";
         return message.Length == 0;
 
         static string? RangeFault(string name, float value, TrackPath path) =>
-            value < 0 || value > path.MaxPos ? FormattableString.Invariant($"{name} {value} is outside of valid range [0,{path.MaxPos}]") : null;
+            value < 0 || value > path.MaxPos
+                ? FormattableString.Invariant($"{name} {value} is outside of valid range [0,{path.MaxPos}]")
+                : null;
     }
 
     private void FindEnds()

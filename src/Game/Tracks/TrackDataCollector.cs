@@ -37,7 +37,8 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float PathParametric => TrackPathCurrent.OrNone()?.FromPathNativeUnits(_dataPositionTrack.SplineUnit, PositionUnits.Normalized) ?? 0;
+    public float PathParametric =>
+        TrackPathCurrent.OrNone()?.FromPathNativeUnits(_dataPositionTrack.SplineUnit, PositionUnits.Normalized) ?? 0;
 
     /// <summary>Where the actor is across the road: 0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
@@ -158,7 +159,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         CentreOffsetDesired = 0;
         _junction = null;
         ref var here = ref _dataPositionTrack;
-        here.WpCurrent = TrackRoads.FindClosestWayPointOnPathType(owner.Position, PathType.TrackBoundsPrimary, _ownerRacing, out here.SplineUnit);
+        here.WpCurrent = TrackRoads.FindClosestWayPointOnPathType(
+            owner.Position,
+            PathType.TrackBoundsPrimary,
+            _ownerRacing,
+            out here.SplineUnit
+        );
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here.WpNext = NextAfter(current);
@@ -215,7 +221,8 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _junction = new Junction(ahead, ahead.ChooseNext(_ownerRacing)!);
     }
 
-    private WayPoint? FindNextJunction() => TrackPathCurrent.OrNone()?.FindJunction(WayPointCurrent!.GetIndex(_ownerRacing), WaypointsBeforeJunction);
+    private WayPoint? FindNextJunction() =>
+        TrackPathCurrent.OrNone()?.FindJunction(WayPointCurrent!.GetIndex(_ownerRacing), WaypointsBeforeJunction);
 
     /// <summary>Number of waypoints from an index to where the actor leaves the path, or where the path ends.</summary>
     private int WaypointsToExit(TrackPath path, int index)
@@ -283,7 +290,11 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             To.PathOwner!.FromPathNativeUnits(To.Index, PositionUnits.Distance) + WayBeyondFrom(distance) - Gap;
 
         private float WayBeyondFrom(float distance) =>
-            From.PathOwner.GetShortestDistanceBetween(From.PathOwner!.FromPathNativeUnits(From.Index, PositionUnits.Distance), distance, signed: true);
+            From.PathOwner.GetShortestDistanceBetween(
+                From.PathOwner!.FromPathNativeUnits(From.Index, PositionUnits.Distance),
+                distance,
+                signed: true
+            );
     }
 
     /// <summary>A place on the track.</summary>

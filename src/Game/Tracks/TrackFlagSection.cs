@@ -60,5 +60,6 @@ public sealed class TrackFlagSection : Component
         return message.Length == 0;
     }
 
-    private SnapToTrackPath EnsureSnapper(string name) => (Transform.Find(name)?.Object ?? new SceneObject(name, Transform)).GetOrAdd<SnapToTrackPath>();
+    private SnapToTrackPath EnsureSnapper(string name) =>
+        (Transform.Find(name)?.Object ?? new SceneObject(name, Transform)).GetOrAdd<SnapToTrackPath>();
 }

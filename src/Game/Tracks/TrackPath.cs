@@ -58,8 +58,7 @@ public sealed class TrackPath : TrackPathBase
     }
 
     /// <summary>The waypoint at or before a position. Positions beyond the ends give the first or last one.</summary>
-    public WayPoint? WayPointAt(float pos) =>
-        WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
+    public WayPoint? WayPointAt(float pos) => WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
     /// <summary>The waypoint that follows an index. After the last one comes the first.</summary>
     public WayPoint WayPointAfter(int index) => WayPoints[index < IndexWpMax ? index + 1 : 0];
@@ -96,7 +95,10 @@ public sealed class TrackPath : TrackPathBase
         {
             var (from, to) = (WayPoints[segment].Position, WayPointAfter(segment).Position);
             float share = Lines.ShareNearest(from, to, point);
-            int next = share < 0 ? -1 : share > 1 ? 1 : 0;
+            int next =
+                share < 0 ? -1
+                : share > 1 ? 1
+                : 0;
             bool isNearest = next == 0 || next == -direction;
             bool isAtEnd = !IsLoop && (segment + next < 0 || segment + next == segments);
             if (isNearest || isAtEnd)
@@ -112,7 +114,9 @@ public sealed class TrackPath : TrackPathBase
         if (WayPoints.Count == 0)
             return Transform.Position;
         float share = FindSegment(pos, out var a, out var b);
-        return Transform.ToWorldPoint(a == b ? a.Position : Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share));
+        return Transform.ToWorldPoint(
+            a == b ? a.Position : Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share)
+        );
     }
 
     public override Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
@@ -126,7 +130,10 @@ public sealed class TrackPath : TrackPathBase
             return ToWorld(a.Position, a.Tangent);
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        return ToWorld(Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
+        return ToWorld(
+            Lines.Bend(a.Position, leave, arrive, b.Position, share),
+            Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share)
+        );
 
         (Vector3, Vector3) ToWorld(Vector3 place, Vector3 way) => (Transform.ToWorldPoint(place), Transform.ToWorldDirection(way));
     }

@@ -38,7 +38,14 @@ public static class TrackPathBuilder
 
     /// <summary>Creates a path, on an object of its own below the parent.</summary>
     /// <param name="firstOnLap">For a road beside the lap: index of the lap's waypoint at which it begins.</param>
-    public static TrackPath CreatePath(Transform parent, string name, PathType type, IEnumerable<Plot> plots, bool shouldLoop, int firstOnLap = 0)
+    public static TrackPath CreatePath(
+        Transform parent,
+        string name,
+        PathType type,
+        IEnumerable<Plot> plots,
+        bool shouldLoop,
+        int firstOnLap = 0
+    )
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
         path.Type = type;

@@ -16,7 +16,8 @@ public static class TrackPathExtensions
         path.FromPathNativeUnits(path.FindClosestPoint(position), PositionUnits.Distance);
 
     /// <summary>The position nearest to a point that isn't far from a waypoint, which takes only a short search.</summary>
-    public static float FindClosestPointNear(this TrackPath path, Vector3 point, int wayPoint) => path.FindClosestPoint(point, wayPoint, SegmentsToSearch);
+    public static float FindClosestPointNear(this TrackPath path, Vector3 point, int wayPoint) =>
+        path.FindClosestPoint(point, wayPoint, SegmentsToSearch);
 
     public static Matrix4x4 GetMatrixAtPos(this TrackPath path, float pos, PositionUnits units)
     {
@@ -58,7 +59,10 @@ public static class TrackPathExtensions
     /// <summary>Share of the longer path that both paths have in common.</summary>
     public static float ShareOn(this TrackPath path, TrackPath other)
     {
-        int common = path.WayPoints.Select(static wayPoint => wayPoint.Position).Intersect(other.WayPoints.Select(static wayPoint => wayPoint.Position)).Count();
+        int common = path
+            .WayPoints.Select(static wayPoint => wayPoint.Position)
+            .Intersect(other.WayPoints.Select(static wayPoint => wayPoint.Position))
+            .Count();
         return (float)common / Math.Max(path.WayPoints.Count, other.WayPoints.Count);
     }
 
@@ -73,7 +77,11 @@ public static class TrackPathExtensions
     public static Vector3 GetMiddle(this TrackPath path, float pos)
     {
         var (a, b, share) = path.WayPointsAround(pos);
-        return Vector3.Lerp(a.GetPositionOnWidthLineFromProportion(Shares.Half), b.GetPositionOnWidthLineFromProportion(Shares.Half), share);
+        return Vector3.Lerp(
+            a.GetPositionOnWidthLineFromProportion(Shares.Half),
+            b.GetPositionOnWidthLineFromProportion(Shares.Half),
+            share
+        );
     }
 
     /// <summary>

@@ -60,7 +60,10 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
             float candidate = FindClosestPoint(path);
             if (path.WayPointAt(candidate) is not { } wayPoint)
                 continue;
-            float distance = MathF.Min(SquaredDistanceTo(wayPoint.Position), MathF.Min(SquaredDistanceTo(wayPoint.PosEdgeLeft), SquaredDistanceTo(wayPoint.PosEdgeRight)));
+            float distance = MathF.Min(
+                SquaredDistanceTo(wayPoint.Position),
+                MathF.Min(SquaredDistanceTo(wayPoint.PosEdgeLeft), SquaredDistanceTo(wayPoint.PosEdgeRight))
+            );
             if (distance < closestDistance)
                 (closest, closestDistance, pos) = (wayPoint, distance, candidate);
         }

@@ -38,7 +38,10 @@ public abstract partial class Lesson
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
         yield return FreeHands();
-        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
+        ScreenCharacterPopup.ShowYsolt(
+            tapToContinue: true,
+            Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text))
+        );
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
@@ -126,7 +129,12 @@ public abstract partial class Lesson
     /// <summary>Lets the hand tap something until something has happened. Nothing gets dark.</summary>
     /// <param name="tapFrequency">Seconds from one tap of the hand to the next.</param>
     protected static IEnumerator TapInLight(Func<Component?> find, Func<bool> until, float tapFrequency) =>
-        Show(() => (find(), null), static _ => { }, (target, _) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency), until);
+        Show(
+            () => (find(), null),
+            static _ => { },
+            (target, _) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency),
+            until
+        );
 
     /// <summary>Leaves the track bright and in sight during a step in which the trainer speaks of what happens there.</summary>
     protected static IEnumerator WithTrackInSight(IEnumerator step) => While(ScreenMainUI.Instance!.ExplainedTrack.SetActive, step);
@@ -187,7 +195,8 @@ public abstract partial class Lesson
         }
         CloseSpotlight();
 
-        static bool IsPair(MergeSlot one, MergeSlot other) => one.IsOccupied && other.IsOccupied && one.MergeableObject == other.MergeableObject;
+        static bool IsPair(MergeSlot one, MergeSlot other) =>
+            one.IsOccupied && other.IsOccupied && one.MergeableObject == other.MergeableObject;
     }
 
     protected static Wait WaitForMerges() => Wait.While(static () => MergeBoard.Instance!.IsMerging);
@@ -241,7 +250,15 @@ public abstract partial class Lesson
         float margin = ScreenLayerSpotlight.Margin,
         Vector2 growth = default,
         bool isOpen = false
-    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, () => find().OrNone()?.Rect, () => (findLast ?? find)().OrNone()?.Rect, margin, growth, isOpen);
+    ) =>
+        ScreenLayerSpotlight.ShowSpotlight(
+            Teacher,
+            () => find().OrNone()?.Rect,
+            () => (findLast ?? find)().OrNone()?.Rect,
+            margin,
+            growth,
+            isOpen
+        );
 
     /// <summary>Shows in a spot of light where a feature's button was, which the current screen hides.</summary>
     protected static void ShowSpot(InterfaceRect button, Feature feature) => ScreenLayerSpotlight.ShowSpot(Teacher, button, feature);
@@ -291,7 +308,8 @@ public abstract partial class Lesson
                         CloseSpotlight();
                         light = static _ => { };
                     }
-                    secondsCovered = Pointer.IsHeld || (target && find() == shown && CanBeTouched(target)) ? 0 : secondsCovered + Clock.UnscaledDelta;
+                    secondsCovered =
+                        Pointer.IsHeld || (target && find() == shown && CanBeTouched(target)) ? 0 : secondsCovered + Clock.UnscaledDelta;
                 } while (!until() && secondsCovered < SecondsOfFlicker);
                 CloseFinger();
                 CloseSpotlight();
@@ -317,7 +335,9 @@ public abstract partial class Lesson
         if (!Screen.SafeArea.Contains(middle))
             return false;
         HitTest.All(middle, _hits);
-        var first = _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit));
+        var first = _hits.Find(static hit =>
+            !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)
+        );
         return first.Exists() && first.Transform.IsBelowOrSame(target.Transform);
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);

@@ -93,7 +93,12 @@ public abstract partial class Lesson
 
     /// <summary>Whether one of the lesson's screens is in front. A speaker may stand before it.</summary>
     private bool IsRequiredScreenInFront() =>
-        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && ScreenStack.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
+        Array.Exists(
+            RequiredScreens,
+            static screen =>
+                screen.OrNone() is { IsShowing: true } shown
+                && ScreenStack.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance)
+        );
 
     /// <summary>Whether the player has arrived on a screen that isn't part of the lesson. Between two screens there may be none.</summary>
     private bool IsElsewhere() =>

@@ -32,7 +32,8 @@ public sealed class PickupPad : Component, ITriggerListener
     {
         if (
             _coolDown > 0
-            || other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true, HasWeaponValid: false } ship
+            || other.GetInParents<ActorLogicShip>()
+                is not { IsActorAlive: true, IsAllowedToCollectPickups: true, HasWeaponValid: false } ship
         )
             return;
         _coolDown = CoolDownSeconds;

@@ -33,7 +33,11 @@ public abstract partial class WeaponBase
     public static string GetDescription(WeaponType type, int level) => GetDescription(type, (Rarity)(level - 1));
 
     /// <summary>The two figures on a weapon's card.</summary>
-    public static ((string Name, string Value) First, (string Name, string Value) Second) GetFigures(WeaponType type, int level, bool getShortName = false)
+    public static ((string Name, string Value) First, (string Name, string Value) Second) GetFigures(
+        WeaponType type,
+        int level,
+        bool getShortName = false
+    )
     {
         string path = GetLocalisationPath(type);
         var (first, second) = (StatName(path + ".STAT1", getShortName), StatName(path + ".STAT2", getShortName));
@@ -46,7 +50,10 @@ public abstract partial class WeaponBase
             Log.Error($"{type}, {(Rarity)(level - 1)}: the figures on the weapon's card need a text at {path}.STAT1.FORMAT");
         if (GetWeaponBlueprint(type, level) is not { } blueprint)
             return ((first, ""), (second, ""));
-        return ((first, Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint))), (second, Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint))));
+        return (
+            (first, Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint))),
+            (second, Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint)))
+        );
     }
 
     private static string StatName(string path, bool getShortName)

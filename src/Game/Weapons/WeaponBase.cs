@@ -149,7 +149,9 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>Lines with the figures that matter to developers who try the weapon out.</summary>
     public string Readings =>
-        (RequiresCharge ? $"Charge Time = {TimeCharge:N2}\n" : "") + (RequiresLockOn ? $"LockOn Time = {TimeLockOn:N2}\n" : "") + OwnReadings;
+        (RequiresCharge ? $"Charge Time = {TimeCharge:N2}\n" : "")
+        + (RequiresLockOn ? $"LockOn Time = {TimeLockOn:N2}\n" : "")
+        + OwnReadings;
 
     /// <summary>The lines that only some weapons have.</summary>
     protected virtual string OwnReadings => "";

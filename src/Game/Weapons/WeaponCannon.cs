@@ -157,8 +157,7 @@ public sealed class WeaponCannon : WeaponBase
 
     /// <summary>Whether bullets stop at the ship. They fly through friends, but not through the target of a duel.</summary>
     private bool IsEnemy(ActorLogicShip ship) =>
-        !ReferenceEquals(ship, Owner)
-        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsVictim(ship));
+        !ReferenceEquals(ship, Owner) && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsVictim(ship));
 
     private static bool IsVictim(ActorLogicShip ship) => IDuel.Current.OrNone() is { } duel && ReferenceEquals(duel.Victim, ship);
 

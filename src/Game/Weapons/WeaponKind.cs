@@ -22,8 +22,16 @@ public sealed class WeaponKind
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_01_MISSILE,
         },
-        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_ROCKET, LiesOnPads = true },
-        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_PLASMA, LiesOnPads = true },
+        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level))
+        {
+            Pilot = BehaviourName.ATTACK_SHIP_ROCKET,
+            LiesOnPads = true,
+        },
+        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level))
+        {
+            Pilot = BehaviourName.ATTACK_SHIP_PLASMA,
+            LiesOnPads = true,
+        },
         new(WeaponType.QUAKE, static (ship, level) => new WeaponQuake(ship, level))
         {
             Pilot = BehaviourName.ATTACK_SHIP_QUAKE,
@@ -63,7 +71,11 @@ public sealed class WeaponKind
             SecondFigure = Value("SpeedMultiplier"),
             LiesOnPads = true,
         },
-        new(WeaponType.CLOAK, static (ship, level) => new WeaponCloak(ship, level)) { FirstFigure = Value("TimeActive"), SecondFigure = static _ => 100 },
+        new(WeaponType.CLOAK, static (ship, level) => new WeaponCloak(ship, level))
+        {
+            FirstFigure = Value("TimeActive"),
+            SecondFigure = static _ => 100,
+        },
     ];
 
     public static readonly WeaponType[] All = TypesWhere(static _ => true);
@@ -103,7 +115,9 @@ public sealed class WeaponKind
     /// <summary>Null for a value that stands for no weapon.</summary>
     public static WeaponKind? Of(WeaponType type) => (int)type < Kinds.Length ? Kinds[(int)type] : null;
 
-    private static Func<DataBlueprint, float?> Value(string key, float unit = 1) => tuning => tuning.TryGetFloat(key, out float value) ? value / unit : null;
+    private static Func<DataBlueprint, float?> Value(string key, float unit = 1) =>
+        tuning => tuning.TryGetFloat(key, out float value) ? value / unit : null;
 
-    private static WeaponType[] TypesWhere(Predicate<WeaponKind> isMeant) => [.. Kinds.Where(kind => isMeant(kind)).Select(static kind => kind.Type)];
+    private static WeaponType[] TypesWhere(Predicate<WeaponKind> isMeant) =>
+        [.. Kinds.Where(kind => isMeant(kind)).Select(static kind => kind.Type)];
 }

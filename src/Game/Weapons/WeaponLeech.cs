@@ -38,7 +38,8 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(We
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
-    protected override string OwnReadings => $"{base.OwnReadings}Speed Mult Owner = {SpeedMultiplierOwner:N2}\nSpeed Mult Target = {SpeedMultiplierTarget:N2}\n";
+    protected override string OwnReadings =>
+        $"{base.OwnReadings}Speed Mult Owner = {SpeedMultiplierOwner:N2}\nSpeed Mult Target = {SpeedMultiplierTarget:N2}\n";
 
     [Expose]
     private float SpeedMultiplierTarget { get; set; } = 0.75f;

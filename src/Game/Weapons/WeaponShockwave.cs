@@ -31,7 +31,8 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
     protected override string OwnReadings =>
-        $"{base.OwnReadings}Time = {EffectLength:N2}\nSpeed Multip = {SpeedMultiplier:N2}\n" + (Active ? $"Flight = {FlightTimeNormalised:N2}\n" : "");
+        $"{base.OwnReadings}Time = {EffectLength:N2}\nSpeed Multip = {SpeedMultiplier:N2}\n"
+        + (Active ? $"Flight = {FlightTimeNormalised:N2}\n" : "");
 
     [Expose]
     private float SpeedMultiplier { get; set; } = 0.75f;

@@ -67,7 +67,8 @@ internal sealed unsafe class Gamepad
         Log.Info(_device is null ? "No gamepad: mouse and keyboard play" : $"Gamepad: {SDL_GetGamepadName(_device)}");
     }
 
-    private bool HasMotors => _device is not null && SDL_GetBooleanProperty(SDL_GetGamepadProperties(_device), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false);
+    private bool HasMotors =>
+        _device is not null && SDL_GetBooleanProperty(SDL_GetGamepadProperties(_device), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false);
 
     /// <summary>A vibration may still run when its gamepad is gone, which is why it knows it by its number.</summary>
     private static Action<float> MotorsOf(SDL_JoystickID number) =>
@@ -93,5 +94,6 @@ internal sealed unsafe class Gamepad
             _ => null,
         };
 
-    private float Read(SDL_GamepadAxis axis) => _device is null ? 0 : MathF.Max(-1, SDL_GetGamepadAxis(_device, axis) / (float)short.MaxValue);
+    private float Read(SDL_GamepadAxis axis) =>
+        _device is null ? 0 : MathF.Max(-1, SDL_GetGamepadAxis(_device, axis) / (float)short.MaxValue);
 }

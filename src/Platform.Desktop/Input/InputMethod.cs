@@ -29,7 +29,9 @@ internal sealed unsafe class InputMethod(SystemWindow window)
     /// <summary>To be called in every frame.</summary>
     public void Follow()
     {
-        var caret = Focus.Current is TextField { IsEditing: true } field ? (field.Caret.OrNone() ?? field.Rect).GetScreenArea() : (Rect?)null;
+        var caret = Focus.Current is TextField { IsEditing: true } field
+            ? (field.Caret.OrNone() ?? field.Rect).GetScreenArea()
+            : (Rect?)null;
         if (caret == _caret)
             return;
         if (caret is not { } area)

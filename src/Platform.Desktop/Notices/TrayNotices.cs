@@ -20,7 +20,13 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
     public Task<bool> Show(string title, string text)
     {
         var data = Describe(_shown++);
-        (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (HasIconTipAndInfo, LoadIconW(0, ApplicationIcon), "Quennarvolt", title, text);
+        (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (
+            HasIconTipAndInfo,
+            LoadIconW(0, ApplicationIcon),
+            "Quennarvolt",
+            title,
+            text
+        );
         return Task.FromResult(Shell_NotifyIconW(Add, ref data));
     }
 
@@ -34,7 +40,13 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
         return Task.CompletedTask;
     }
 
-    private NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = _window, Id = id };
+    private NotifyIconData Describe(int id) =>
+        new()
+        {
+            Size = Marshal.SizeOf<NotifyIconData>(),
+            Window = _window,
+            Id = id,
+        };
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);

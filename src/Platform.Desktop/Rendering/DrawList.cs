@@ -24,7 +24,8 @@ internal readonly record struct DrawItem(
     /// <summary>
     /// How far the texture moves along and up, and its height, which is negative for a camera's picture: its first row is at the bottom.
     /// </summary>
-    public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(ShaderProperty.TextureStep), 1, -1) : new(Read(ShaderProperty.TextureStep), 0, 1);
+    public Vector3 TextureMove =>
+        Material.Texture is RenderTexture ? new(Read(ShaderProperty.TextureStep), 1, -1) : new(Read(ShaderProperty.TextureStep), 0, 1);
 
     public int TriangleCount => SubMesh < 0 ? Mesh.TriangleCount : Mesh.SubMeshes[SubMesh].IndexCount / 3;
 
@@ -86,5 +87,6 @@ internal sealed class DrawList
         Additive.Clear();
     }
 
-    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Additive).Add(item);
+    private void Add(in DrawItem item) =>
+        (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Additive).Add(item);
 }

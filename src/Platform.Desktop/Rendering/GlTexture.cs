@@ -31,7 +31,17 @@ internal static unsafe class GlTexture
         void LoadLevel(int level, void* source)
         {
             var stored = isGrey ? InternalFormat.R8 : InternalFormat.Rgba8;
-            Gl.TexImage2D(TextureTarget.Texture2D, level, stored, (uint)width, (uint)height, 0, FormatOf(isGrey), PixelType.UnsignedByte, source);
+            Gl.TexImage2D(
+                TextureTarget.Texture2D,
+                level,
+                stored,
+                (uint)width,
+                (uint)height,
+                0,
+                FormatOf(isGrey),
+                PixelType.UnsignedByte,
+                source
+            );
         }
     }
 
@@ -45,7 +55,17 @@ internal static unsafe class GlTexture
         Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
         const InternalFormat Stored = InternalFormat.DepthComponent;
-        Gl.TexImage2D(TextureTarget.Texture2D, 0, Stored, (uint)width, (uint)height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        Gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            Stored,
+            (uint)width,
+            (uint)height,
+            0,
+            PixelFormat.DepthComponent,
+            PixelType.UnsignedInt,
+            null
+        );
         return texture;
     }
 

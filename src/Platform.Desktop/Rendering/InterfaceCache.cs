@@ -100,6 +100,5 @@ internal sealed class InterfaceCache(InterfacePass pass)
         _shown.AddRange(_covered.TakeAreas(MostShown));
     }
 
-    private static void Scissor(Rect area) =>
-        Gl.Scissor((int)area.X, Screen.Height - (int)area.Max.Y, (uint)area.Width, (uint)area.Height);
+    private static void Scissor(Rect area) => Gl.Scissor((int)area.X, Screen.Height - (int)area.Max.Y, (uint)area.Width, (uint)area.Height);
 }

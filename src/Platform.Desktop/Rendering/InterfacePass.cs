@@ -16,16 +16,14 @@ internal sealed class InterfacePass(TextureStore textures)
 
     private readonly ShaderProgram[] _sharp = Array.ConvertAll(KindFiles, static file => ProgramOf(file));
     private readonly ShaderProgram[] _softAtClip = Array.ConvertAll(KindFiles, static file => ProgramOf(file, "HAS_SOFT_CLIP"));
-    private readonly StreamBuffer<PaintVertex> _buffer = new(
-        [
-            (2, VertexNumber.Float),
-            (2, VertexNumber.Float),
-            (4, VertexNumber.Byte),
-            (4, VertexNumber.Byte),
-            (4, VertexNumber.Float),
-            (4, VertexNumber.Float),
-        ]
-    );
+    private readonly StreamBuffer<PaintVertex> _buffer = new([
+        (2, VertexNumber.Float),
+        (2, VertexNumber.Float),
+        (4, VertexNumber.Byte),
+        (4, VertexNumber.Byte),
+        (4, VertexNumber.Float),
+        (4, VertexNumber.Float),
+    ]);
 
     /// <summary>Draws the whole interface into a target as large as the window.</summary>
     public void Draw(PaintList list) => Draw(list, [new Rect(0, 0, Screen.Width, Screen.Height)]);
@@ -59,7 +57,8 @@ internal sealed class InterfacePass(TextureStore textures)
         Gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", "hue.glsl", file], defines);
+    private static ShaderProgram ProgramOf(string file, params string[] defines) =>
+        new("interface.vert", ["interface.glsl", "hue.glsl", file], defines);
 
     /// <summary>Keeps all pictures of the interface loaded: much of it is seen without being drawn again.</summary>
     public void KeepPictures(PaintList list)

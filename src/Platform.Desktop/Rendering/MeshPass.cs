@@ -29,7 +29,12 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         {
             float grown = item.Read(ShaderProperty.Reveal, 1);
             var shading = item.Material.Shading;
-            var features = allFeatures with { IsWater = shading == Shading.Water, IsLiquid = shading == Shading.Liquid, IsGrowing = grown < 1 };
+            var features = allFeatures with
+            {
+                IsWater = shading == Shading.Water,
+                IsLiquid = shading == Shading.Liquid,
+                IsGrowing = grown < 1,
+            };
             if (features.IsSimple)
                 features = features with { HasTexture = item.Material.Texture is not null, IsAltered = IsAltered(item) };
             var needed = _lit.Get(features);
@@ -53,7 +58,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         }
     }
 
-    private static bool IsAltered(in DrawItem item) => item.HueTurn != 0 || item.Read(ShaderProperty.Flash) > 0 || item.Read(ShaderProperty.Glow, Color.Clear).A > 0;
+    private static bool IsAltered(in DrawItem item) =>
+        item.HueTurn != 0 || item.Read(ShaderProperty.Flash) > 0 || item.Read(ShaderProperty.Glow, Color.Clear).A > 0;
 
     private void Use(ShaderProgram program, in View view)
     {

@@ -21,7 +21,12 @@ internal sealed unsafe class MeshStore(FrameCount frames)
         Profiler.Count("draws", 1);
         Profiler.Count("triangles", range.IndexCount / 3);
         Gl.BindVertexArray(upload.Array);
-        Gl.DrawElements(PrimitiveType.Triangles, (uint)range.IndexCount, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)));
+        Gl.DrawElements(
+            PrimitiveType.Triangles,
+            (uint)range.IndexCount,
+            DrawElementsType.UnsignedShort,
+            (void*)(range.FirstIndex * sizeof(ushort))
+        );
     }
 
     private static void Unload(Mesh? mesh, Upload upload)

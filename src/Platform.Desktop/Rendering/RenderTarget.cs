@@ -28,7 +28,12 @@ internal sealed unsafe class RenderTarget : IDisposable
         _ownsDepth = hasDepth;
         _depth = hasDepth ? MakeDepth() : depthOf?._depth ?? 0;
         if (HasDepth)
-            Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+            Gl.FramebufferRenderbuffer(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.DepthAttachment,
+                RenderbufferTarget.Renderbuffer,
+                _depth
+            );
     }
 
     public int Width { get; }

@@ -75,7 +75,10 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
 
     private uint Compile()
     {
-        string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
+        string head =
+            "#version 330\n"
+            + string.Concat((defines ?? []).Select(define => $"#define {define}\n"))
+            + (shared is null ? "" : Read(shared));
         uint program = Gl.CreateProgram();
         uint vertexShader = Compile(ShaderType.VertexShader, head + Read(vertexFile));
         uint fragmentShader = Compile(ShaderType.FragmentShader, head + string.Concat(fragmentFiles.Select(Read)));

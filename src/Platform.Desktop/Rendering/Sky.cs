@@ -24,7 +24,12 @@ internal sealed class Sky
     private readonly GraphicsCache<SkyLook, uint> _baked;
 
     public Sky(FrameCount frames) =>
-        _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Gl.DeleteTexture(texture), framesAfterSingleUse: PictureFrames);
+        _baked = new GraphicsCache<SkyLook, uint>(
+            frames,
+            Bake,
+            (_, texture) => Gl.DeleteTexture(texture),
+            framesAfterSingleUse: PictureFrames
+        );
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air) => _baked.Get(SkyLook.Of(air));

@@ -102,7 +102,11 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
 
     private (RenderTarget Large, RenderTarget Small) TargetsFor(int width, int height, int oversize, bool isLit)
     {
-        if (_large is null || _small is null || (_small.Width, _small.Height, _large.Width, _large.HasDepth) != (width, height, width * oversize, isLit))
+        if (
+            _large is null
+            || _small is null
+            || (_small.Width, _small.Height, _large.Width, _large.HasDepth) != (width, height, width * oversize, isLit)
+        )
         {
             DropTargets();
             _large = new RenderTarget(width * oversize, height * oversize, hasDepth: isLit);

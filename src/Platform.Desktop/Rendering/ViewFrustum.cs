@@ -49,7 +49,8 @@ internal readonly struct ViewFrustum
 
         // Whether the corner that lies farthest inside is on the view's side.
         bool Reaches(Vector3 wayOut) =>
-            Vector3.Dot(way, wayOut) <= MathF.Abs(Vector3.Dot(x, wayOut)) + MathF.Abs(Vector3.Dot(y, wayOut)) + MathF.Abs(Vector3.Dot(z, wayOut));
+            Vector3.Dot(way, wayOut)
+            <= MathF.Abs(Vector3.Dot(x, wayOut)) + MathF.Abs(Vector3.Dot(y, wayOut)) + MathF.Abs(Vector3.Dot(z, wayOut));
     }
 
     public static (Vector3 Centre, float Radius) BallAround(Bounds bounds, in Matrix4x4 model)

@@ -24,8 +24,7 @@ public static class Animated
         target.Transform.LocalRotation = Rotations.Euler(0, 0, value);
 
     /// <summary>Scales the object by the same factor on all axes.</summary>
-    public static readonly Action<SceneObject, float> Scale = static (target, value) =>
-        target.Transform.LocalScale = new Vector3(value);
+    public static readonly Action<SceneObject, float> Scale = static (target, value) => target.Transform.LocalScale = new Vector3(value);
 
     /// <summary>Switches the object on from one half upwards.</summary>
     public static readonly Action<SceneObject, float> Active = static (target, value) => target.SetActive(value >= 0.5f);

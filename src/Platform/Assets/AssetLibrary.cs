@@ -68,7 +68,8 @@ public static class AssetLibrary
     }
 
     /// <summary>Waits for all preparations. Pictures taken while the game's time runs fast would lack what isn't ready.</summary>
-    public static void FinishPreparing() => SpinWait.SpinUntil(static () => Preparing.Values.All(static preparation => preparation.IsCompleted));
+    public static void FinishPreparing() =>
+        SpinWait.SpinUntil(static () => Preparing.Values.All(static preparation => preparation.IsCompleted));
 
     /// <summary>The asset of that name, or null with one line in the log when there is none.</summary>
     public static T? Find<T>(string name)

@@ -66,7 +66,10 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
         for (int i = 0; i < frames && !_isOver; i++)
         {
             int index = (int)_position;
-            int next = index + 1 < length ? index + 1 : isLooping ? 0 : index;
+            int next =
+                index + 1 < length ? index + 1
+                : isLooping ? 0
+                : index;
             float share = (float)(_position - index);
             var now = _reader.At(index);
             var then = _reader.At(next);

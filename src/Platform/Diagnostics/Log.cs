@@ -30,8 +30,12 @@ public static class Log
     [Conditional("DEBUG")]
     public static void Step(string message) => Info(message);
 
-    public static void Warning(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        Write(new LogEntry(LogLevel.Warning, message, LocationOf(file, line), context));
+    public static void Warning(
+        string message,
+        object? context = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    ) => Write(new LogEntry(LogLevel.Warning, message, LocationOf(file, line), context));
 
     public static void Error(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         Write(new LogEntry(LogLevel.Error, message, LocationOf(file, line), context));

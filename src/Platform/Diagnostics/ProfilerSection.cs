@@ -94,7 +94,9 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     internal void Dump(StringBuilder text, int depth = 0, bool isRunning = false)
     {
         string indent = new(' ', 2 * depth);
-        var (ofAllRuns, ofLastRun) = isRunning ? (ToMilliseconds(_ticks), ToMilliseconds(_ticksOfRun)) : (LastMilliseconds, MillisecondsOfRun);
+        var (ofAllRuns, ofLastRun) = isRunning
+            ? (ToMilliseconds(_ticks), ToMilliseconds(_ticksOfRun))
+            : (LastMilliseconds, MillisecondsOfRun);
         text.Append(CultureInfo.InvariantCulture, $"{indent}{name}:{(Profiler.ShowsSums ? ofAllRuns : ofLastRun):0.00}ms\n");
         foreach (var (things, count) in isRunning ? _counts : _lastCounts)
             text.Append(CultureInfo.InvariantCulture, $"{indent}  {things}:{count}\n");

@@ -71,12 +71,19 @@ public static class Application
     /// <summary>The processor's name as its maker gives it, or only its family.</summary>
     public static string ProcessorType =>
         Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER")
-        ?? (File.Exists("/proc/cpuinfo") ? File.ReadLines("/proc/cpuinfo").FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))?.Split(": ")[^1] : null)
+        ?? (
+            File.Exists("/proc/cpuinfo")
+                ? File.ReadLines("/proc/cpuinfo")
+                    .FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))
+                    ?.Split(": ")[^1]
+                : null
+        )
         ?? $"{RuntimeInformation.ProcessArchitecture}";
 
     /// <summary>What its maker calls the machine; empty when that is unknown.</summary>
     public static string DeviceModel =>
-        OperatingSystem.IsWindows() ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", "") as string ?? ""
+        OperatingSystem.IsWindows()
+            ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", "") as string ?? ""
         : File.Exists("/sys/class/dmi/id/product_name") ? File.ReadAllText("/sys/class/dmi/id/product_name").Trim()
         : "";
 

@@ -35,9 +35,12 @@ public readonly record struct GraphicsIds(int Vendor, int Device)
     }
 
     private static int Read(string card, string value) =>
-        Path.Combine(card, "device", value) is var file && File.Exists(file) ? ToNumber(File.ReadAllText(file).Trim().Replace("0x", "")) : 0;
+        Path.Combine(card, "device", value) is var file && File.Exists(file)
+            ? ToNumber(File.ReadAllText(file).Trim().Replace("0x", ""))
+            : 0;
 
-    private static int ToNumber(string digits) => int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static int ToNumber(string digits) =>
+        int.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     private static GraphicsIds FindInWindows()
     {

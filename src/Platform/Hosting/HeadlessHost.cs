@@ -60,8 +60,13 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         LogEntry[] errors = [.. _problems.Where(IsError)];
         if (errors.Length == 0)
             return;
-        string others = errors.Length == 1 ? "" : $"\n{errors.Length - 1} more, such as:\n{string.Join('\n', errors.Select(error => error.Message).Distinct().Skip(1).Take(5))}";
-        throw new InvalidOperationException($"{during}{(during.Length > 0 ? ": " : "")}{errors[0].Message}\n{errors[0].StackTrace}{others}");
+        string others =
+            errors.Length == 1
+                ? ""
+                : $"\n{errors.Length - 1} more, such as:\n{string.Join('\n', errors.Select(error => error.Message).Distinct().Skip(1).Take(5))}";
+        throw new InvalidOperationException(
+            $"{during}{(during.Length > 0 ? ": " : "")}{errors[0].Message}\n{errors[0].StackTrace}{others}"
+        );
     }
 
     public override void Register() => _registerContent();

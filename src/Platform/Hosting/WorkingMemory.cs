@@ -59,5 +59,7 @@ public static unsafe class WorkingMemory
     }
 
     private static nint FindInSystem(string function) =>
-        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address)
+            ? address
+            : 0;
 }

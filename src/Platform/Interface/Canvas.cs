@@ -131,7 +131,9 @@ public sealed class Canvas : Component
 
     /// <summary>The window pixel, from the lower left, at which a world position shows. Its z is above 0 in front of the camera.</summary>
     internal Vector3 ToScreen(Vector3 world) =>
-        !IsInWorld ? world with { Z = 1 } : SceneCamera is { } camera ? camera.WorldToScreen(world) : Vector3.Zero;
+        !IsInWorld ? world with { Z = 1 }
+        : SceneCamera is { } camera ? camera.WorldToScreen(world)
+        : Vector3.Zero;
 
     /// <summary>All world positions that show at a window pixel.</summary>
     internal Ray RayThrough(Vector2 screen) =>
@@ -153,7 +155,10 @@ public sealed class Canvas : Component
             return;
         float scale = ScaleFactor > 0 ? ScaleFactor : WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
-        rect.SizeDelta = new Vector2(FillsWindow || (FillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
+        rect.SizeDelta = new Vector2(
+            FillsWindow || (FillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X,
+            Screen.Height / scale
+        );
         rect.LocalScale = new Vector3(scale, scale, scale);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         rect.Position = new Vector3(middle + (rect.Pivot - new Vector2(0.5f)) * rect.Size * scale, 0);

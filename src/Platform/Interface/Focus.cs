@@ -103,7 +103,8 @@ public static class Focus
     /// </summary>
     /// <param name="light">What is shown; null if nothing is shown any more.</param>
     /// <param name="aim">What is meant, if more than that is to be seen there.</param>
-    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) => (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
+    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) =>
+        (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -214,7 +215,13 @@ public static class Focus
     }
 
     private static Control? FindMarked() =>
-        IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)) ? control : null;
+        IsShown
+        && Current is { } control
+        && FocusSearch.IsInSight(control)
+        && !FocusSearch.FillsWindow(control)
+        && (_isChosen || !IsClaimed(Key.Confirm))
+            ? control
+            : null;
 
     /// <summary>A press anywhere leads on.</summary>
     private static bool IsSpokenTo => Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current);
@@ -268,7 +275,11 @@ public static class Focus
 
     /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
     private static Control? FindStart(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
+        FocusSearch.FindFirst(
+            Controls,
+            control =>
+                control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control)
+        );
 
     private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
 
@@ -294,7 +305,8 @@ public static class Focus
         _isDrawnToLight = false;
     }
 
-    private static bool IsAimedAt(Control control) => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
+    private static bool IsAimedAt(Control control) =>
+        _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
 
     private static Control? FindLit(Predicate<Control> isMeant) =>
         FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
@@ -313,7 +325,11 @@ public static class Focus
             _lastLook = now;
             // What is in hand can't be dropped in a popup.
             PutBack();
-            if (!IsClaimed(Key.Confirm) && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
+            if (
+                !IsClaimed(Key.Confirm)
+                && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next
+                && FocusSearch.IsSeen(next)
+            )
                 GoTo(next);
         }
     }
@@ -362,7 +378,9 @@ public static class Focus
     /// <summary>Presses the control to which the key belongs, wherever the focus is.</summary>
     private static void PressShortcut()
     {
-        var control = Controls.Find(static control => control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect));
+        var control = Controls.Find(static control =>
+            control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect)
+        );
         if (control is not null && !KeyDrag.IsCarrying)
             Press(control, control.Shortcut!.Value);
     }
@@ -408,7 +426,11 @@ public static class Focus
         if (Guide is { } guide)
             guide(isBack ? Edge.Top : Edge.Bottom);
         else
-            Choose(Current is { } from && FocusSearch.CanReach(from) ? FocusSearch.FindInOrder(Controls, from, isBack) : FocusSearch.FindFirst(Controls));
+            Choose(
+                Current is { } from && FocusSearch.CanReach(from)
+                    ? FocusSearch.FindInOrder(Controls, from, isBack)
+                    : FocusSearch.FindFirst(Controls)
+            );
     }
 
     private static void Turn(ListWay way)

@@ -63,7 +63,12 @@ internal static class FocusList
     /// </summary>
     public static bool TryScroll(List<Control> controls, Control? from, Control? next, Edge edge)
     {
-        if (edge is not (Edge.Top or Edge.Bottom) || KeyDrag.IsCarrying || FindList(from) is not { } list || controls.Exists(control => control.Rect.IsBelowOrSame(list.Rect)))
+        if (
+            edge is not (Edge.Top or Edge.Bottom)
+            || KeyDrag.IsCarrying
+            || FindList(from) is not { } list
+            || controls.Exists(control => control.Rect.IsBelowOrSame(list.Rect))
+        )
             return false;
         if (next && from && !IsBetween(list.ScreenArea.Centre.Y, from!.Rect.GetScreenArea().Centre.Y, next!.Rect.GetScreenArea().Centre.Y))
             return false;
@@ -95,8 +100,13 @@ internal static class FocusList
     private static Control? FindLanding(List<Control> controls, ScrollView list)
     {
         return controls
-            .FindAll(control => FocusSearch.ListAround(control) == list && FocusSearch.CanVisit(control, controls) && Elements.CanReach(control.Rect))
-            .MinBy(static control => Distance(control.Rect.GetScreenArea()) + (control is Button { IsDeliberate: true } ? control.Rect.GetScreenArea().Height : 0));
+            .FindAll(control =>
+                FocusSearch.ListAround(control) == list && FocusSearch.CanVisit(control, controls) && Elements.CanReach(control.Rect)
+            )
+            .MinBy(static control =>
+                Distance(control.Rect.GetScreenArea())
+                + (control is Button { IsDeliberate: true } ? control.Rect.GetScreenArea().Height : 0)
+            );
 
         // The row counts first, then the place in it. There, what costs nothing comes before what does.
         static float Distance(in Rect area) => MathF.Abs(area.Centre.Y - _aim.Y) + MathF.Abs(area.Centre.X - _aim.X) * 0.1f;
@@ -106,7 +116,12 @@ internal static class FocusList
     private static InterfaceRect ThingAround(Control control, ScrollView list)
     {
         var thing = control.Rect;
-        while (thing.ParentRect is { } around && around != list.Content && around.IsBelowOrSame(list.Rect) && around.GetScreenArea().Height < list.ScreenArea.Height * LargestThing)
+        while (
+            thing.ParentRect is { } around
+            && around != list.Content
+            && around.IsBelowOrSame(list.Rect)
+            && around.GetScreenArea().Height < list.ScreenArea.Height * LargestThing
+        )
             thing = around;
         return thing;
     }
@@ -118,7 +133,8 @@ internal static class FocusList
     {
         if (from && FocusSearch.ListAround(from!) is { IsVertical: true } around && Elements.CanReach(around.Rect))
             return around;
-        return World.FindAll<ScrollView>()
+        return World
+            .FindAll<ScrollView>()
             .Where(static list => list.IsVertical && list.IsEnabled && Elements.CanReach(list.Rect))
             .MaxBy(static list => list.ScreenArea.Width * list.ScreenArea.Height);
     }

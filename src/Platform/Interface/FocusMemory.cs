@@ -51,7 +51,14 @@ internal static class FocusMemory
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
     public static Control? FindAgain(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
-        ?? (_list.Exists() ? Nearest(controls, static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list) : null)
+        ?? (
+            _list.Exists()
+                ? Nearest(
+                    controls,
+                    static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list
+                )
+                : null
+        )
         ?? Covered.FindLast(static control => control.CanBeUsed && Elements.CanReach(control.Rect));
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>

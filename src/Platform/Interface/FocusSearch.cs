@@ -28,13 +28,20 @@ internal static class FocusSearch
     /// </summary>
     public static Control? FindFirst(List<Control> controls, Predicate<Control>? isMeant = null)
     {
-        var inReach = controls.FindAll(control => control.CanBeUsed && CanVisit(control, controls) && CanReach(control) && isMeant?.Invoke(control) != false);
+        var inReach = controls.FindAll(control =>
+            control.CanBeUsed && CanVisit(control, controls) && CanReach(control) && isMeant?.Invoke(control) != false
+        );
         var preferred = inReach.FindAll(static control =>
-            !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
+            !control.IsNeverFirst
+            && Elements.CanReach(control.Rect)
+            && !FillsWindow(control)
+            && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
         var candidates = preferred.Count > 0 ? preferred : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
-        return candidates.Where(control => SizeOf(control) >= largest * AboutAsLarge).MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
+        return candidates
+            .Where(control => SizeOf(control) >= largest * AboutAsLarge)
+            .MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
     }
 
     /// <summary>
@@ -42,8 +49,16 @@ internal static class FocusSearch
     /// can be reached. Up and down, it goes through all rows of spots, also to a short one: below them may be a can for what is in hand.
     /// </summary>
     public static Control? FindNext(List<Control> controls, Control from, Edge edge) =>
-        (from is FocusSpot && edge is Edge.Top or Edge.Bottom ? FindNearest(controls, from, edge, control => AreTogether(control, from) && Elements.CanReach(control.Rect)) : null)
-        ?? (ListAround(from) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list) : null)
+        (
+            from is FocusSpot && edge is Edge.Top or Edge.Bottom
+                ? FindNearest(controls, from, edge, control => AreTogether(control, from) && Elements.CanReach(control.Rect))
+                : null
+        )
+        ?? (
+            ListAround(from) is { } list
+                ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list)
+                : null
+        )
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
 
     /// <summary>
@@ -53,7 +68,11 @@ internal static class FocusSearch
     public static Control? FindInOrder(List<Control> controls, Control from, bool isBack)
     {
         var list = ListAround(from);
-        var inReach = controls.FindAll(control => CanVisit(control, controls) && !FillsWindow(control) && (Elements.CanReach(control.Rect) || (list && ListAround(control) == list && CanReach(control))));
+        var inReach = controls.FindAll(control =>
+            CanVisit(control, controls)
+            && !FillsWindow(control)
+            && (Elements.CanReach(control.Rect) || (list && ListAround(control) == list && CanReach(control)))
+        );
         var inOrder = Ordered(inReach.FindAll(control => !list || ListAround(control) != list));
         if (list)
         {
@@ -85,7 +104,10 @@ internal static class FocusSearch
     public static bool CanVisit(Control control, List<Control> controls) =>
         (control.CanBeUsed || control.KeepsItsStep)
         && KeyDrag.CanVisit(control)
-        && (control is not RowSpot || !controls.Exists(other => other.CanBeUsed && other != control && other.Rect.IsBelowOrSame(control.Rect)));
+        && (
+            control is not RowSpot
+            || !controls.Exists(other => other.CanBeUsed && other != control && other.Rect.IsBelowOrSame(control.Rect))
+        );
 
     /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
     public static bool CanReach(Control control)
@@ -99,7 +121,8 @@ internal static class FocusSearch
     public static bool IsInSight(Control control) => Elements.CanReach(control.Rect) || IsBehindOpening(control);
 
     /// <summary>Whether the control has faded in.</summary>
-    public static bool IsSeen(Control control) => InterfacePainting.AlphaAbove(control.Rect) * (control.Rect.Parts.Group?.Alpha ?? 1) > LeastAlpha;
+    public static bool IsSeen(Control control) =>
+        InterfacePainting.AlphaAbove(control.Rect) * (control.Rect.Parts.Group?.Alpha ?? 1) > LeastAlpha;
 
     public static bool FillsWindow(Control control) =>
         control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
@@ -112,7 +135,8 @@ internal static class FocusSearch
 
     public static ScrollView? ListAround(Control control) => ScrollView.Around(control.Object);
 
-    private static bool AreTogether(Control control, Control other) => control is FocusSpot && control.Rect.ParentRect == other.Rect.ParentRect;
+    private static bool AreTogether(Control control, Control other) =>
+        control is FocusSpot && control.Rect.ParentRect == other.Rect.ParentRect;
 
     private static Control? FindNearest(List<Control> controls, Control from, Edge edge, Predicate<Control> isMeant)
     {

@@ -109,8 +109,7 @@ public sealed class Image : Graphic
             PaintPart(painter, area, sprite, paint);
     }
 
-    private static Vector2 PixelSize(Sprite sprite) =>
-        new Vector2(sprite.Texture.Width, sprite.Texture.Height) * sprite.Area.Size;
+    private static Vector2 PixelSize(Sprite sprite) => new Vector2(sprite.Texture.Width, sprite.Texture.Height) * sprite.Area.Size;
 
     private static Rect Fitted(Rect area, Vector2 size)
     {

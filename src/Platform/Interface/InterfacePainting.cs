@@ -116,9 +116,6 @@ internal static class InterfacePainting
         var b = Vector2.Transform(area.Max, transform);
         var c = Vector2.Transform(new Vector2(area.X, area.Max.Y), transform);
         var d = Vector2.Transform(new Vector2(area.Max.X, area.Y), transform);
-        return Rect.FromCorners(
-            Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
-            Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))
-        );
+        return Rect.FromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 }

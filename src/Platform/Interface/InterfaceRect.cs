@@ -173,19 +173,20 @@ public sealed class InterfaceRect : Transform
 
     internal bool IsLayoutQueued;
 
-    private protected override Vector2 FlatSize { get => Size; set => Size = value; }
+    private protected override Vector2 FlatSize
+    {
+        get => Size;
+        set => Size = value;
+    }
 
     /// <summary>The element is active, and drawn as a part of what is around it rather than by itself.</summary>
-    internal bool IsShownWithParent =>
-        Object.IsActive && IsAlive && Parts.Canvas is null or { IsEnabled: true, IsSortedAlone: false };
+    internal bool IsShownWithParent => Object.IsActive && IsAlive && Parts.Canvas is null or { IsEnabled: true, IsSortedAlone: false };
 
     private Vector2 ParentSize => ParentRect?.Size ?? Vector2.Zero;
 
     /// <summary>The point between the anchors from which the pivot is placed, in the parent's space.</summary>
     private Vector2 AnchorPoint =>
-        ParentRect is { } parent
-            ? parent.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot)
-            : Vector2.Zero;
+        ParentRect is { } parent ? parent.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot) : Vector2.Zero;
 
     /// <summary>Sets both anchors at once.</summary>
     public void SetAnchors(Vector2 min, Vector2 max)

@@ -25,12 +25,10 @@ internal static class KeyDrag
 
     public static bool IsCarrying => Gesture.Dragged.Exists();
 
-    public static bool CanTake(Control from) =>
-        from is FocusSpot && PointerMessage.BeginDrag.FindListener(from.Object) == from.Object;
+    public static bool CanTake(Control from) => from is FocusSpot && PointerMessage.BeginDrag.FindListener(from.Object) == from.Object;
 
     /// <summary>Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed.</summary>
-    public static bool CanVisit(Control control) =>
-        !IsCarrying || control is FocusSpot || IsDropTarget(control);
+    public static bool CanVisit(Control control) => !IsCarrying || control is FocusSpot || IsDropTarget(control);
 
     /// <summary>Whether something can be dropped on the control.</summary>
     public static bool IsDropTarget(Control control) => PointerMessage.Drop.FindListener(control.Object) == control.Object;

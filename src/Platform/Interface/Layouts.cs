@@ -6,6 +6,7 @@ namespace Quennarvolt.Platform.Interface;
 public static class Layouts
 {
     private static readonly List<InterfaceRect> Changed = [];
+
     [NeedsNoReset]
     private static InterfaceRect? _arranging;
 
@@ -56,7 +57,8 @@ public static class Layouts
     }
 
     /// <summary>The size that an element wants, else what it has.</summary>
-    internal static float PreferredSize(InterfaceRect rect, Axis axis) => WantedSize(rect, axis) is >= 0 and var wanted ? wanted : rect.SizeAlong(axis);
+    internal static float PreferredSize(InterfaceRect rect, Axis axis) =>
+        WantedSize(rect, axis) is >= 0 and var wanted ? wanted : rect.SizeAlong(axis);
 
     /// <summary>The size that an element wants: its own wish, else its layout's, else what it shows. Negative if it has no wish.</summary>
     internal static float WantedSize(InterfaceRect rect, Axis axis)

@@ -22,9 +22,9 @@ internal abstract class PointerMessage
     public SceneObject? FindListener(SceneObject? from)
     {
         for (var at = from.OrNone()?.Transform; at is not null; at = at.Parent)
-            for (int i = 0; i < at.Object.Components.Count; i++)
-                if (Listens(at.Object.Components[i]))
-                    return at.Object;
+        for (int i = 0; i < at.Object.Components.Count; i++)
+            if (Listens(at.Object.Components[i]))
+                return at.Object;
         return null;
     }
 
@@ -57,7 +57,9 @@ internal abstract class PointerMessage
         where T : class
     {
         protected override bool Listens(Component component) =>
-            component.IsEnabled && component.IsAlive && (component is T || (component is PointerHandlers handlers && handler(handlers) is not null));
+            component.IsEnabled
+            && component.IsAlive
+            && (component is T || (component is PointerHandlers handlers && handler(handlers) is not null));
 
         protected override void Tell(Component component, PointerEvent pointer)
         {

@@ -332,9 +332,8 @@ public sealed class ScrollView : InterfacePart, IBeforeDrag, IBeginDrag, IDrag, 
             return;
         var (min, max) = Limits();
         var position = max + (min - max) * normalised;
-        Content.AnchoredPosition = axis == Axis.Horizontal
-            ? Content.AnchoredPosition with { X = position.X }
-            : Content.AnchoredPosition with { Y = position.Y };
+        Content.AnchoredPosition =
+            axis == Axis.Horizontal ? Content.AnchoredPosition with { X = position.X } : Content.AnchoredPosition with { Y = position.Y };
         StopMovement();
     }
 }

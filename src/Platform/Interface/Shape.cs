@@ -34,8 +34,7 @@ public sealed class Shape : Graphic
 
     private float Drop => IsPressed ? Style.PressDepth : 0;
 
-    protected internal override void Paint(Painter painter) =>
-        Paint(painter, IsOff && Style.WhenOff is { } off ? off : Style, -Drop);
+    protected internal override void Paint(Painter painter) => Paint(painter, IsOff && Style.WhenOff is { } off ? off : Style, -Drop);
 
     private void Paint(Painter painter, ShapeStyle style, float drop)
     {

@@ -34,19 +34,18 @@ public sealed record ShapeStyle
 
     /// <summary>The same style, leaning like italic type: sideways by this share of its height.</summary>
     public ShapeStyle Leaning(float lean) =>
-        this with { Box = Box with { Lean = lean }, Below = Below?.Leaning(lean), WhenOff = WhenOff?.Leaning(lean) };
+        this with
+        {
+            Box = Box with { Lean = lean },
+            Below = Below?.Leaning(lean),
+            WhenOff = WhenOff?.Leaning(lean),
+        };
 
     public ShapeStyle WithGloss(float gloss) => this with { Box = Box with { Gloss = gloss } };
 
     /// <summary>The same style with a hard edge that shows below the box.</summary>
     public ShapeStyle WithPlate(Color color, float depth) =>
-        OnTopOf(
-            new ShapeStyle
-            {
-                Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean),
-                Offset = new Vector2(0, -depth),
-            }
-        ) with
+        OnTopOf(new ShapeStyle { Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean), Offset = new Vector2(0, -depth) }) with
         {
             // A line of the edge still shows while the box is pressed.
             PressDepth = depth - 1,
@@ -61,6 +60,5 @@ public sealed record ShapeStyle
         new() { Box = new BoxPaint(color, color, radius, Lean: Box.Lean, Softness: softness) };
 
     /// <summary>Adds a box below all others of the style.</summary>
-    private ShapeStyle OnTopOf(ShapeStyle lowest) =>
-        this with { Below = Below is null ? lowest : Below.OnTopOf(lowest) };
+    private ShapeStyle OnTopOf(ShapeStyle lowest) => this with { Below = Below is null ? lowest : Below.OnTopOf(lowest) };
 }

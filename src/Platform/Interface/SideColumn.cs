@@ -25,5 +25,6 @@ public static class SideColumn
     /// <summary>
     /// Leaves the column's part of the window free of the 3D view. Has to be called again whenever the window's size changes.
     /// </summary>
-    internal static void MakeRoom() => Screen.ViewArea = new(0, 0, 1 - (InterfaceSystem.IsHidden ? 0 : Width * Canvas.WindowScale / Screen.Width), 1);
+    internal static void MakeRoom() =>
+        Screen.ViewArea = new(0, 0, 1 - (InterfaceSystem.IsHidden ? 0 : Width * Canvas.WindowScale / Screen.Width), 1);
 }

@@ -44,7 +44,17 @@ public sealed class Curve(params CurveKey[] keys)
     public Curve EndingAt(float time, float value) =>
         _keys.Length < 2
             ? this
-            : new([.. _keys[..^1].Select(key => key with { Time = MathF.Min(key.Time, time) }), _keys[^1] with { Time = time, Value = value }]) { Ends = Ends };
+            : new([
+                .. _keys[..^1].Select(key => key with { Time = MathF.Min(key.Time, time) }),
+                _keys[^1] with
+                {
+                    Time = time,
+                    Value = value,
+                },
+            ])
+            {
+                Ends = Ends,
+            };
 
     public float At(float time)
     {

@@ -68,9 +68,7 @@ public static class Rotations
             float w = MathF.Sqrt(trace + 1) / 2;
             return new Quaternion(new Vector3(y.Z - z.Y, z.X - x.Z, x.Y - y.X) / (4 * w), w);
         }
-        return Quaternion.CreateFromRotationMatrix(
-            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
-        );
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
     /// <summary>Turns z over level ground to the direction (x, 0, z). A direction of no length gives no rotation.</summary>

@@ -17,8 +17,7 @@ public static class Scalars
     public static float Lerp(float from, float to, float factor) => from + (to - from) * Clamp01(factor);
 
     /// <summary>Where the value lies between two others, 0 to 1; 0 when they are equal.</summary>
-    public static float InverseLerp(float from, float to, float value) =>
-        from == to ? 0 : Clamp01((value - from) / (to - from));
+    public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float MoveTowards(float from, float to, float step) =>

@@ -32,7 +32,9 @@ public static class Vectors
     public static float Angle(Vector3 a, Vector3 b)
     {
         float size = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return size < ShortestLength * ShortestLength ? 0 : Scalars.ArcCosine(Scalars.Clamp(Vector3.Dot(a, b) / size, -1, 1)) * Rotations.ToDegrees;
+        return size < ShortestLength * ShortestLength
+            ? 0
+            : Scalars.ArcCosine(Scalars.Clamp(Vector3.Dot(a, b) / size, -1, 1)) * Rotations.ToDegrees;
     }
 
     /// <summary>Degrees from a to b around an axis of length 1, from -180 to 180.</summary>
@@ -48,7 +50,8 @@ public static class Vectors
     }
 
     /// <inheritdoc cref="MoveTowards(Vector3, Vector3, float)"/>
-    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => MoveTowards(new Vector3(from, 0), new Vector3(to, 0), step).AsVector2();
+    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) =>
+        MoveTowards(new Vector3(from, 0), new Vector3(to, 0), step).AsVector2();
 
     /// <summary>The point on the straight way between two others that is nearest to a third.</summary>
     public static Vector3 NearestBetween(Vector3 from, Vector3 to, Vector3 point)

@@ -16,8 +16,10 @@ internal sealed class Copier
 {
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DesignerFields = new();
+
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DataFields = new();
+
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, CopyKind> Kinds = new();
 
@@ -197,7 +199,9 @@ internal sealed class Copier
     /// parts of it in its fields.
     /// </summary>
     private object CopyTarget(object target) =>
-        target is not PlatformObject && !_copies.ContainsKey(target) && FieldsOfData(target.GetType()).Any(field => IsPart(field.GetValue(target)))
+        target is not PlatformObject
+        && !_copies.ContainsKey(target)
+        && FieldsOfData(target.GetType()).Any(field => IsPart(field.GetValue(target)))
             ? CopyData(target)
             : CopyValue(target)!;
 
@@ -224,9 +228,12 @@ internal sealed class Copier
 
     private static bool HoldsReferences(Type type) =>
         type.IsValueType
-        && AllFields(type).Any(field => field.FieldType.IsValueType
-            ? !field.FieldType.IsPrimitive && HoldsReferences(field.FieldType)
-            : field.FieldType != typeof(string));
+        && AllFields(type)
+            .Any(field =>
+                field.FieldType.IsValueType
+                    ? !field.FieldType.IsPrimitive && HoldsReferences(field.FieldType)
+                    : field.FieldType != typeof(string)
+            );
 
     /// <summary>Looks at each class only once, whatever is derived from it.</summary>
     private static FieldInfo[] FindDesignerFields(Type type) =>
@@ -244,7 +251,10 @@ internal sealed class Copier
     /// <summary>Whether the field belongs to a property that everybody may set, which counts as a public field.</summary>
     private static bool IsOfPublicProperty(FieldInfo field) =>
         field.Name.StartsWith('<')
-        && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        && field.DeclaringType!.GetProperty(
+            field.Name[1..field.Name.IndexOf('>')],
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly
+        )
             is { SetMethod.IsPublic: true };
 
     internal static IEnumerable<FieldInfo> AllFields(Type type)

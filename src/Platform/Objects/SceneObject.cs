@@ -200,12 +200,8 @@ public sealed class SceneObject : PlatformObject
     /// <summary>
     /// A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the <see cref="CopySuffix"/>.
     /// </summary>
-    public SceneObject Copy(
-        Transform? parent = null,
-        Vector3? position = null,
-        Quaternion? rotation = null,
-        bool? isActive = null
-    ) => Copier.Copy(this, parent, position, rotation, isActive ?? IsActive);
+    public SceneObject Copy(Transform? parent = null, Vector3? position = null, Quaternion? rotation = null, bool? isActive = null) =>
+        Copier.Copy(this, parent, position, rotation, isActive ?? IsActive);
 
     public override string ToString() => $"{Path} (SceneObject)";
 

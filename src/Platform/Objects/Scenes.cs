@@ -68,7 +68,10 @@ public static class Scenes
     {
         if (!Builders.TryGetValue(name, out var build))
         {
-            string others = string.Join(", ", Names.Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Order().Take(10));
+            string others = string.Join(
+                ", ",
+                Names.Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Order().Take(10)
+            );
             Log.Error($"There is no scene named \"{name}\"{(others.Length > 0 ? $", but {others}" : "")}");
             return SceneLoad.Failed;
         }

@@ -198,8 +198,7 @@ public class Transform : Component
     /// <summary>Turns a direction into world space; its length stays.</summary>
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
-    public void LookAt(Vector3 target, Vector3? up = null) =>
-        Rotation = Rotations.Look(target - Position, up ?? Vector3.UnitY);
+    public void LookAt(Vector3 target, Vector3? up = null) => Rotation = Rotations.Look(target - Position, up ?? Vector3.UnitY);
 
     /// <summary>
     /// Moves the object under another parent, or to the root of its scene when there is none. Interface elements that keep
@@ -254,7 +253,8 @@ public class Transform : Component
     }
 
     /// <summary>Finds a child by name at any depth. Direct children come before deeper ones.</summary>
-    public Transform? FindDeep(string path) => Find(path) ?? _children.Select(child => child.FindDeep(path)).FirstOrDefault(static found => found is not null);
+    public Transform? FindDeep(string path) =>
+        Find(path) ?? _children.Select(child => child.FindDeep(path)).FirstOrDefault(static found => found is not null);
 
     public bool IsBelowOrSame(Transform other)
     {
@@ -286,9 +286,17 @@ public class Transform : Component
     }
 
     /// <summary>Position of a transform whose position or size depends on its parent's.</summary>
-    private protected virtual Vector3 AnchoredLocalPosition { get => default; set { } }
+    private protected virtual Vector3 AnchoredLocalPosition
+    {
+        get => default;
+        set { }
+    }
 
-    private protected virtual Vector2 FlatSize { get => default; set { } }
+    private protected virtual Vector2 FlatSize
+    {
+        get => default;
+        set { }
+    }
 
     /// <summary>Called when the world pose of an interface element may have changed.</summary>
     private protected virtual void OnMoved() { }

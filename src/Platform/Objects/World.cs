@@ -12,6 +12,7 @@ public static class World
     private static readonly ComponentList<Component.PhysicsStepCallback> PhysicsSteps = new();
     private static readonly ComponentList<Component.LateUpdateCallback> LateUpdates = new();
     private static readonly ComponentList<Component.BeforeDrawCallback> BeforeDraws = new();
+
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FrameCallbacks> CallbacksByType = new();
     private static readonly List<Component> NotStarted = [];
@@ -45,9 +46,9 @@ public static class World
         where T : class
     {
         foreach (var scene in Scenes.Loaded)
-            foreach (var root in scene.Roots)
-                if (root.Object.GetInChildren<T>(includeInactive) is { } found)
-                    return found;
+        foreach (var root in scene.Roots)
+            if (root.Object.GetInChildren<T>(includeInactive) is { } found)
+                return found;
         return null;
     }
 

@@ -13,7 +13,10 @@ public static class PhysicsWorld
     {
         hits.Clear();
         foreach (var collider in Colliders)
-            if ((layerMask & 1u << collider.Object.Layer) != 0 && collider.Edges.FindDistance(ray, collider.Position, maxDistance) is { } distance)
+            if (
+                (layerMask & 1u << collider.Object.Layer) != 0
+                && collider.Edges.FindDistance(ray, collider.Position, maxDistance) is { } distance
+            )
                 hits.Add(new RayHit(collider, ray.At(distance)));
     }
 

@@ -77,7 +77,12 @@ public class Camera : Component
         get
         {
             var room = Screen.ViewArea;
-            return new(room.X + ViewArea.X * room.Width, room.Y + ViewArea.Y * room.Height, ViewArea.Width * room.Width, ViewArea.Height * room.Height);
+            return new(
+                room.X + ViewArea.X * room.Width,
+                room.Y + ViewArea.Y * room.Height,
+                ViewArea.Width * room.Width,
+                ViewArea.Height * room.Height
+            );
         }
     }
 

@@ -65,9 +65,9 @@ internal sealed class WindowTiles
     {
         _areas.Clear();
         for (int row = 0; row < _rows; row++)
-            for (int column = 0; column < _columns; column++)
-                if (_marked[row * _columns + column])
-                    _areas.Add(TakeArea(column, row));
+        for (int column = 0; column < _columns; column++)
+            if (_marked[row * _columns + column])
+                _areas.Add(TakeArea(column, row));
         if (_areas.Count <= most)
             return _areas;
         var (min, max) = (_areas[0].Min, _areas[0].Max);

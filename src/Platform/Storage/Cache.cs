@@ -164,7 +164,14 @@ public static class Cache
     {
         try
         {
-            using var file = new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            using var file = new FileStream(
+                part,
+                FileMode.Open,
+                FileAccess.Write,
+                FileShare.None,
+                bufferSize: 0,
+                FileOptions.DeleteOnClose
+            );
         }
         catch (IOException)
         {

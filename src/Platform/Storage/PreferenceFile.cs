@@ -49,7 +49,10 @@ internal sealed partial class PreferenceFile(string path)
     {
         try
         {
-            if (!File.Exists(path) || (File.Exists(CopyOfStart(1)) && File.ReadAllBytes(path).SequenceEqual(File.ReadAllBytes(CopyOfStart(1)))))
+            if (
+                !File.Exists(path)
+                || (File.Exists(CopyOfStart(1)) && File.ReadAllBytes(path).SequenceEqual(File.ReadAllBytes(CopyOfStart(1))))
+            )
                 return;
             File.Copy(path, TemporaryPath, overwrite: true);
             for (int start = Starts; start > 1; start--)
@@ -180,7 +183,10 @@ internal sealed partial class PreferenceFile(string path)
         public static Sections Read(byte[] content)
         {
             var sections = JsonSerializer.Deserialize(content, Form.Default.Sections)!;
-            if (sections.Checksum is { } checksum && checksum != SumOf(Encoding.UTF8.GetBytes(ChecksumLine.Replace(Encoding.UTF8.GetString(content), ""))))
+            if (
+                sections.Checksum is { } checksum
+                && checksum != SumOf(Encoding.UTF8.GetBytes(ChecksumLine.Replace(Encoding.UTF8.GetString(content), "")))
+            )
                 throw new InvalidDataException("The checksum is wrong");
             return sections;
         }

@@ -142,7 +142,8 @@ public static class Preferences
 
     private static T Get<T>(string key, T fallback) => Find(key) is T match ? match : fallback;
 
-    private static object? Find(string key) => Values.TryGetValue(key, out var value) && value is Func<string> text ? Values[key] = text() : value;
+    private static object? Find(string key) =>
+        Values.TryGetValue(key, out var value) && value is Func<string> text ? Values[key] = text() : value;
 
     private static void Set<T>(string key, T value)
         where T : notnull

@@ -44,20 +44,20 @@ internal sealed class EvenLines
         float length = _words[^1].End / lines;
         float worth = length * length / 2;
         for (int line = 1; line <= lines; line++)
-            for (int next = line; next <= _words.Count; next++)
+        for (int next = line; next <= _words.Count; next++)
+        {
+            float end = _words[next - 1].End;
+            float price = next == _words.Count ? 0 : PriceOf(_words[next].Gap) * worth;
+            for (int first = next - 1; first >= line - 1 && end - _words[first].Start <= room + Rounding; first--)
             {
-                float end = _words[next - 1].End;
-                float price = next == _words.Count ? 0 : PriceOf(_words[next].Gap) * worth;
-                for (int first = next - 1; first >= line - 1 && end - _words[first].Start <= room + Rounding; first--)
-                {
-                    float width = end - _words[first].Start;
-                    float cost = _costs[(line - 1) * row + first] + width * width + price;
-                    if (cost >= _costs[line * row + next])
-                        continue;
-                    _costs[line * row + next] = cost;
-                    _firstWords[line * row + next] = first;
-                }
+                float width = end - _words[first].Start;
+                float cost = _costs[(line - 1) * row + first] + width * width + price;
+                if (cost >= _costs[line * row + next])
+                    continue;
+                _costs[line * row + next] = cost;
+                _firstWords[line * row + next] = first;
             }
+        }
 
         int word = _words.Count;
         if (float.IsInfinity(_costs[lines * row + word]))

@@ -79,7 +79,9 @@ public sealed class Font
     }
 
     private Glyph? FindRare(char character) =>
-        _rareLetters is null || char.IsControl(character) ? null : _rareLetters.Find(character) ?? TypeCase.JapaneseLetters?.Find(character);
+        _rareLetters is null || char.IsControl(character)
+            ? null
+            : _rareLetters.Find(character) ?? TypeCase.JapaneseLetters?.Find(character);
 
     private float KerningOfRare(char left, char right) =>
         _file?.GlyphOf(left) is > 0 and var first && _file.GlyphOf(right) is > 0 and var second ? _file.Kerning.Between(first, second) : 0;
@@ -94,6 +96,8 @@ public sealed class Font
             return;
         _indexOf[character] = (ushort)_glyphs.Count;
         _numbers.Add(number);
-        _glyphs.Add(atlas.Add(() => _file.OutlineOf(number).WithoutOverlaps(), _file.BoundsOf(number), PixelsPerEm, _file.AdvanceOf(number)));
+        _glyphs.Add(
+            atlas.Add(() => _file.OutlineOf(number).WithoutOverlaps(), _file.BoundsOf(number), PixelsPerEm, _file.AdvanceOf(number))
+        );
     }
 }

@@ -13,7 +13,13 @@ internal readonly record struct Glyph(Rect Uv, Rect Area, float Advance, float R
 {
     /// <summary>The same glyph, but narrower if it takes more room than that.</summary>
     public Glyph Within(float room) =>
-        Advance <= room ? this : this with { Area = new Rect(Area.X * room / Advance, Area.Y, Area.Width * room / Advance, Area.Height), Advance = room };
+        Advance <= room
+            ? this
+            : this with
+            {
+                Area = new Rect(Area.X * room / Advance, Area.Y, Area.Width * room / Advance, Area.Height),
+                Advance = room,
+            };
 }
 
 /// <summary>A glyph in a text: where its pen stands, its size, and what tags say about its colour.</summary>

@@ -125,10 +125,7 @@ internal sealed class Markup
             _ => null,
         };
         if (color is null && value.Length is 7 or 9 && TryReadHex(value, out uint number))
-            color =
-                value.Length == 7
-                    ? Mathematics.Color.Hex(number)
-                    : Mathematics.Color.Hex(number >> 8, (number & 255) / 255f);
+            color = value.Length == 7 ? Mathematics.Color.Hex(number) : Mathematics.Color.Hex(number >> 8, (number & 255) / 255f);
         return color is not null;
     }
 

@@ -66,7 +66,17 @@ public sealed partial class Painter
     {
         (growth, softness) = (growth * PixelsPerUnit, 1 + softness * PixelsPerUnit);
         float fit = MathF.Min(1, Reach(glyph) / (growth + softness / 2));
-        GlyphQuad(glyph with { Pen = glyph.Pen + offset }, 0, 0, Pack(color.WithAlpha(color.A * glyph.Alpha)), growth * fit, softness * fit);
+        GlyphQuad(
+            glyph with
+            {
+                Pen = glyph.Pen + offset,
+            },
+            0,
+            0,
+            Pack(color.WithAlpha(color.A * glyph.Alpha)),
+            growth * fit,
+            softness * fit
+        );
     }
 
     /// <summary>Pixels from the edge of a glyph to where its picture ends. What reaches further shows as a box around the letter.</summary>

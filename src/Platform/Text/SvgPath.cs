@@ -53,13 +53,19 @@ internal ref struct SvgPath(ReadOnlySpan<char> text)
                 break;
             case 'C':
             case 'S':
-                var first = command == 'C' ? Point() : previous is 'C' or 'S' ? 2 * pen - _control : pen;
+                var first =
+                    command == 'C' ? Point()
+                    : previous is 'C' or 'S' ? 2 * pen - _control
+                    : pen;
                 _control = Point();
                 _outline.CurveTo(first, _control, Point());
                 break;
             case 'Q':
             case 'T':
-                _control = command == 'Q' ? Point() : previous is 'Q' or 'T' ? 2 * pen - _control : pen;
+                _control =
+                    command == 'Q' ? Point()
+                    : previous is 'Q' or 'T' ? 2 * pen - _control
+                    : pen;
                 _outline.CurveTo(_control, Point());
                 break;
             case 'A':

@@ -195,7 +195,12 @@ public sealed class TextLayout
                 if (_letters[k].Link == link)
                     (left, right) = (MathF.Min(left, _letters[k].X), _letters[k].X + _letters[k].Advance);
             if (right > 0)
-                return new Rect(pen.X + left * FontSize, pen.Y + (Style.Font.CapHeight - Style.LineHeight) * FontSize / 2, (right - left) * FontSize, Style.LineHeight * FontSize);
+                return new Rect(
+                    pen.X + left * FontSize,
+                    pen.Y + (Style.Font.CapHeight - Style.LineHeight) * FontSize / 2,
+                    (right - left) * FontSize,
+                    Style.LineHeight * FontSize
+                );
         }
         return null;
     }
@@ -292,7 +297,13 @@ public sealed class TextLayout
         var font = Markup.IsBold && Style.BoldFont is { } bold ? bold : Style.Font;
         float width = font[character].Advance;
         float room = Style.LetterWidth > 0 ? Style.LetterWidth : width + Style.Spacing;
-        if (Style.LetterWidth == 0 && _letterCount > 0 && _letters[_letterCount - 1] is { } previous && previous.Font == font && previous.Scale == Markup.Scale)
+        if (
+            Style.LetterWidth == 0
+            && _letterCount > 0
+            && _letters[_letterCount - 1] is { } previous
+            && previous.Font == font
+            && previous.Scale == Markup.Scale
+        )
             _letters[_letterCount - 1].Advance += font.KerningBetween(previous.Character, character) * Markup.Scale;
         _letters[_letterCount++] = new Letter
         {

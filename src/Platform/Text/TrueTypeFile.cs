@@ -87,8 +87,7 @@ internal sealed class TrueTypeFile
         return outline;
     }
 
-    private int Offset(int glyph) =>
-        _hasLongOffsets ? Number(_tables["loca"] + glyph * 4) : Word(_tables["loca"] + glyph * 2) * 2;
+    private int Offset(int glyph) => _hasLongOffsets ? Number(_tables["loca"] + glyph * 4) : Word(_tables["loca"] + glyph * 2) * 2;
 
     /// <summary>The map of the characters up to 65535, which every font for text has.</summary>
     private int FindCharacterMap()
@@ -179,14 +178,22 @@ internal sealed class TrueTypeFile
     /// <summary>Reads a glyph that is put together from others, such as a letter with an accent.</summary>
     private void ReadParts(int at, Outline outline)
     {
-        const int hasWords = 1, hasOffsets = 2, hasScale = 8, hasMore = 32, hasTwoScales = 64, hasMatrix = 128;
+        const int hasWords = 1,
+            hasOffsets = 2,
+            hasScale = 8,
+            hasMore = 32,
+            hasTwoScales = 64,
+            hasMatrix = 128;
         int flags;
         do
         {
             flags = Word(at);
             var part = OutlineOf(Word(at + 2));
             at += 4;
-            var offset = (flags & hasWords) != 0 ? new Vector2(SignedWord(at), SignedWord(at + 2)) : new Vector2((sbyte)_data[at], (sbyte)_data[at + 1]);
+            var offset =
+                (flags & hasWords) != 0
+                    ? new Vector2(SignedWord(at), SignedWord(at + 2))
+                    : new Vector2((sbyte)_data[at], (sbyte)_data[at + 1]);
             at += (flags & hasWords) != 0 ? 4 : 2;
             var transform = Matrix3x2.Identity;
             if ((flags & hasScale) != 0)
@@ -194,7 +201,12 @@ internal sealed class TrueTypeFile
             else if ((flags & hasTwoScales) != 0)
                 (transform.M11, transform.M22) = (Fraction(ref at), Fraction(ref at));
             else if ((flags & hasMatrix) != 0)
-                (transform.M11, transform.M12, transform.M21, transform.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
+                (transform.M11, transform.M12, transform.M21, transform.M22) = (
+                    Fraction(ref at),
+                    Fraction(ref at),
+                    Fraction(ref at),
+                    Fraction(ref at)
+                );
             if ((flags & hasOffsets) != 0)
                 transform.Translation = offset * _unit;
             outline.Add(part.Transformed(transform));

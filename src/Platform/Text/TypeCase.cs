@@ -17,6 +17,7 @@ internal static class TypeCase
 
     [NeedsNoReset]
     private static readonly Dictionary<string, Font> Fonts = [];
+
     [NeedsNoReset]
     private static readonly Dictionary<string, Icon> Icons = [];
     private static readonly Lazy<RareLetters?> Japanese = new(ReadJapanese);

@@ -8,5 +8,6 @@ public static class OtherThreads
 {
     /// <param name="patience">Milliseconds for which the frame may be held up.</param>
     public static bool HaveDone(Task work, int patience = 0) =>
-        work.IsCompleted || ((patience > 0 || DeviceClock.IsSimulated) && Task.WaitAny([work], DeviceClock.IsSimulated ? Timeout.Infinite : patience) == 0);
+        work.IsCompleted
+        || ((patience > 0 || DeviceClock.IsSimulated) && Task.WaitAny([work], DeviceClock.IsSimulated ? Timeout.Infinite : patience) == 0);
 }

@@ -80,7 +80,8 @@ public sealed class WebCall : Wait, IDisposable
     public static WebCall Get(string address) => new(HttpMethod.Get, address);
 
     /// <summary>Asks for a page of which only the status and the headers matter, and hangs up before the rest arrives.</summary>
-    public static WebCall GetHeaders(string address) => new(HttpMethod.Get, address) { _endsAfterHeaders = true, _patience = PatienceForHeaders };
+    public static WebCall GetHeaders(string address) =>
+        new(HttpMethod.Get, address) { _endsAfterHeaders = true, _patience = PatienceForHeaders };
 
     public static WebCall PostJson(string address, string json) =>
         new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
@@ -163,7 +164,9 @@ public sealed class WebCall : Wait, IDisposable
                 throw new InvalidDataException("The answer is too long");
             if (watch.Elapsed < LongestCall)
                 _cancellation.CancelAfter(_patience);
-            _progress = content.Headers.ContentLength is > 0 and var length ? body.Length / (float)length : body.Length / (body.Length + TypicalBytes);
+            _progress = content.Headers.ContentLength is > 0 and var length
+                ? body.Length / (float)length
+                : body.Length / (body.Length + TypicalBytes);
         }
         return body.ToArray();
     }

@@ -20,9 +20,9 @@ public sealed class FlightTests : IDisposable
         {
             var cases = new TheoryData<TrackId, bool, float>();
             foreach (var track in TrackDesigns.All)
-                foreach (bool takesSideRoads in new[] { false, true })
-                    foreach (float quality in new[] { 0.25f, 0.6f, 1 })
-                        cases.Add(track.Id, takesSideRoads, quality);
+            foreach (bool takesSideRoads in new[] { false, true })
+            foreach (float quality in new[] { 0.25f, 0.6f, 1 })
+                cases.Add(track.Id, takesSideRoads, quality);
             return cases;
         }
     }
@@ -39,7 +39,8 @@ public sealed class FlightTests : IDisposable
         {
             _host.Frame();
             float distance = ship.TrackData.DistTrackSpline;
-            flown += before == 0 ? 0 : TrackPathExtensions.GetShortestDistanceBetween(ship.TrackData.TrackPathCurrent, before, distance, true);
+            flown +=
+                before == 0 ? 0 : TrackPathExtensions.GetShortestDistanceBetween(ship.TrackData.TrackPathCurrent, before, distance, true);
             before = distance;
             fullestBank = MathF.Max(fullestBank, ship.Bank);
             float margin = MathF.Min(ship.TrackData.PropPosOnWpLine, 1 - ship.TrackData.PropPosOnWpLine) * ship.TrackData.TrackWidth;
@@ -63,7 +64,10 @@ public sealed class FlightTests : IDisposable
         Assert.False(ship.Speed.HasModifierOfType(SpeedModifierType.CollisionWall));
 
         float before = ship.Speed.Speed;
-        foreach (var collision in (SpeedModifierType[])[SpeedModifierType.CollisionWall, SpeedModifierType.CollisionFloor, SpeedModifierType.CollisionShip])
+        foreach (
+            var collision in (SpeedModifierType[])
+                [SpeedModifierType.CollisionWall, SpeedModifierType.CollisionFloor, SpeedModifierType.CollisionShip]
+        )
             ship.Speed.ApplyModifier(collision);
         Assert.Equal(before - 30 - 10 - 20, ship.Speed.Speed, 0.1f);
 
@@ -76,7 +80,14 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(ship.SpeedMax, ship.Speed.Speed, 2f);
 
         for (int hit = 0; hit < 2; hit++)
-            ship.Speed.ApplyModifier(new SpeedModifier(SpeedModifierType.HullHit) { Factor = 0.8f, Seconds = 5, Stacks = true });
+            ship.Speed.ApplyModifier(
+                new SpeedModifier(SpeedModifierType.HullHit)
+                {
+                    Factor = 0.8f,
+                    Seconds = 5,
+                    Stacks = true,
+                }
+            );
         _host.Advance(2);
         Assert.Equal(ship.SpeedMax * 0.8f * 0.8f, ship.Speed.Speed, 2f);
 
@@ -93,11 +104,14 @@ public sealed class FlightTests : IDisposable
 
     private static TestShip AddShipOnStraightRoad()
     {
-        Scenes.Register("Straight road", () =>
-        {
-            var roads = new SceneObject("Paths").Add<TrackRoads>();
-            TestRoad.Straight(roads.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
-        });
+        Scenes.Register(
+            "Straight road",
+            () =>
+            {
+                var roads = new SceneObject("Paths").Add<TrackRoads>();
+                TestRoad.Straight(roads.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
+            }
+        );
         Scenes.Load("Straight road");
         var ship = AddShip();
         ship.Quality = 1;
@@ -107,7 +121,13 @@ public sealed class FlightTests : IDisposable
     private static TestShip AddShip(TrackId track, bool takesSideRoads, float quality)
     {
         var line = TrackPlotter.Plot(TrackDesigns.Find(track));
-        Scenes.Register($"{track}", () => { TestRoad.Lap(line, takesSideRoads); });
+        Scenes.Register(
+            $"{track}",
+            () =>
+            {
+                TestRoad.Lap(line, takesSideRoads);
+            }
+        );
         Scenes.Load($"{track}");
         var start = line.At(300);
         var ship = AddShip();

@@ -100,7 +100,12 @@ public sealed class FlyerTests : MergeTrackTest
         LoadMergeTrack();
         GoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
-        Assert.True(Host.AdvanceUntil(() => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null, 30));
+        Assert.True(
+            Host.AdvanceUntil(
+                () => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null,
+                30
+            )
+        );
         var body = new SceneObject("Freighter");
         body.SetActive(false);
         body.Add<ActorDataFlyer>().BlueprintName = "FREIGHTER";
@@ -126,7 +131,13 @@ public sealed class FlyerTests : MergeTrackTest
         ActorLogicShip? golden = null;
         Assert.True(
             Host.AdvanceUntil(
-                () => (golden = ActorDataShip.ListShips.FirstOrDefault(ship => ship is { Allegiance: Allegiance.Neutral, MovementSystem.IsPlayingAnyMove: false })) is not null,
+                () =>
+                    (
+                        golden = ActorDataShip.ListShips.FirstOrDefault(ship =>
+                            ship is { Allegiance: Allegiance.Neutral, MovementSystem.IsPlayingAnyMove: false }
+                        )
+                    )
+                        is not null,
                 30
             )
         );
@@ -253,9 +264,15 @@ public sealed class FlyerTests : MergeTrackTest
         var flyer = AddGuard();
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
-        var brain = new BrainProject(flyer, new DataBlueprint("Brain", JsonNode.Parse("""{"KnowledgeSystem": "KnowledgeSystemSpliner"}""")!));
+        var brain = new BrainProject(
+            flyer,
+            new DataBlueprint("Brain", JsonNode.Parse("""{"KnowledgeSystem": "KnowledgeSystemSpliner"}""")!)
+        );
         Assert.Null(brain.KnowledgeSystem);
-        Assert.Equal(["BrainActorBase - CreateAndInitialiseKnowledge - knowledge sys class type can not be found: KnowledgeSystemSpliner"], written);
+        Assert.Equal(
+            ["BrainActorBase - CreateAndInitialiseKnowledge - knowledge sys class type can not be found: KnowledgeSystemSpliner"],
+            written
+        );
     }
 
     private static ActorLogicFlyer AddGuard()

@@ -30,7 +30,8 @@ public abstract class MergeTrackTest : IDisposable
     protected static ActorLogicShip AddShip(WayPoint place, Allegiance allegiance)
     {
         var template = GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template;
-        var ship = (ActorLogicShip)ActorDataBase.CreateActor(template, place.Position + place.UpNormal * 3, Rotations.Look(place.DirForward, place.UpNormal))!;
+        var ship = (ActorLogicShip)
+            ActorDataBase.CreateActor(template, place.Position + place.UpNormal * 3, Rotations.Look(place.DirForward, place.UpNormal))!;
         ship.BrainShip!.Allegiance = allegiance;
         return ship;
     }

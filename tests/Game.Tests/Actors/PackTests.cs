@@ -88,7 +88,8 @@ public sealed class PackTests : MergeTrackTest
         Assert.All(ships, static ship => Assert.Equal(0, ship.TrackData!.CentreOffsetDesired));
         Assert.All(ships, static ship => Assert.False(ship.IsInPack));
 
-        static void MoveAside(ActorLogicShip ship, int side) => ship.Position += ship.TrackData!.DirTrackRight * (side * ship.TrackData.TrackWidth / 4 - Aside(ship));
+        static void MoveAside(ActorLogicShip ship, int side) =>
+            ship.Position += ship.TrackData!.DirTrackRight * (side * ship.TrackData.TrackWidth / 4 - Aside(ship));
     }
 
     /// <summary>Distance from the middle of the road to the right.</summary>
@@ -106,7 +107,12 @@ public sealed class PackTests : MergeTrackTest
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
             ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
-        Assert.True(Host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
+        Assert.True(
+            Host.AdvanceUntil(
+                () => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }),
+                60
+            )
+        );
         return ships;
     }
 }

@@ -81,7 +81,14 @@ public sealed class PathNodeTests : IDisposable
         var group = new SceneObject("Nodes").Add<PathNodeGroup>();
         group.MakeNode(Vector3.UnitX * -900, Vector3.UnitX);
         var near = group.MakeNode(Vector3.UnitX * -30, Vector3.UnitX);
-        Vector3[] markers = [.. Enumerable.Range(0, 200).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 200), 0, MathF.Sin(i * MathF.Tau / 200)) * 300 + Vector3.UnitX * -300)];
+        Vector3[] markers =
+        [
+            .. Enumerable
+                .Range(0, 200)
+                .Select(static i =>
+                    new Vector3(MathF.Cos(i * MathF.Tau / 200), 0, MathF.Sin(i * MathF.Tau / 200)) * 300 + Vector3.UnitX * -300
+                ),
+        ];
         var way = new FreighterWay { IsTwoWay = true };
         way.Lay(markers, group);
         Assert.InRange(group.PathNodes.Count, 2 + 17, 2 + 18);

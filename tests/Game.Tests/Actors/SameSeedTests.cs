@@ -9,9 +9,13 @@ namespace Quennarvolt.Game.Tests.Actors;
 public sealed class SameSeedTests
 {
     [Fact]
-    public void A_merge_track_full_of_ships_goes_the_same_way_again() => Assert.Equal(FlightTrace.OfMergeTrack(seconds: 40), FlightTrace.OfMergeTrack(seconds: 40));
+    public void A_merge_track_full_of_ships_goes_the_same_way_again() =>
+        Assert.Equal(FlightTrace.OfMergeTrack(seconds: 40), FlightTrace.OfMergeTrack(seconds: 40));
 
     [Fact]
     public void A_race_with_weapons_goes_the_same_way_again() =>
-        Assert.Equal(FlightTrace.OfRace(WeaponType.CANNON, WeaponType.MISSILE, seconds: 20), FlightTrace.OfRace(WeaponType.CANNON, WeaponType.MISSILE, seconds: 20));
+        Assert.Equal(
+            FlightTrace.OfRace(WeaponType.CANNON, WeaponType.MISSILE, seconds: 20),
+            FlightTrace.OfRace(WeaponType.CANNON, WeaponType.MISSILE, seconds: 20)
+        );
 }

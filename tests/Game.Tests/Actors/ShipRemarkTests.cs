@@ -4,8 +4,8 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -63,7 +63,11 @@ public sealed class ShipRemarkTests : MergeTrackTest
         SceneCameras.ActiveCamera!.Transform.Position = place.Position + place.UpNormal * 40;
         for (int i = 0; i < 3; i++)
             ComicWord.Burst(PooledObjectType.WORD_SPEED, AddShip(place, Allegiance.Player));
-        var heights = World.FindAll<ComicWord>().Select(static word => word.Text.Rect.AnchoredPosition.Y / word.Text.Rect.Height).Order().ToArray();
+        var heights = World
+            .FindAll<ComicWord>()
+            .Select(static word => word.Text.Rect.AnchoredPosition.Y / word.Text.Rect.Height)
+            .Order()
+            .ToArray();
         Assert.Equal(3, heights.Length);
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.9f));
     }

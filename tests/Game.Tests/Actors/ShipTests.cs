@@ -154,8 +154,13 @@ public sealed class ShipTests : MergeTrackTest
         Assert.True(Host.AdvanceUntil(() => ship.SpeedNormalised > 0.3f, 20));
         LookFrom(ship.Position + Vector3.UnitY * 5000);
         Host.Advance(0.5);
-        var engines = SoundSystem.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.Effect!.SoundGroupName, static sound => sound.Source.Volume);
-        Assert.Equal(new Dictionary<string, float> { [SoundGroups.ShipEngineFlying] = 0.5f, [SoundGroups.ShipEngineFlyingJets] = 0.2f }, engines);
+        var engines = SoundSystem
+            .Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans)
+            .ToDictionary(static sound => sound.Effect!.SoundGroupName, static sound => sound.Source.Volume);
+        Assert.Equal(
+            new Dictionary<string, float> { [SoundGroups.ShipEngineFlying] = 0.5f, [SoundGroups.ShipEngineFlyingJets] = 0.2f },
+            engines
+        );
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class SlowMomentTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing));
         _host.Advance(3);
         var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
-        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
+        var friend = (ActorLogicShip)
+            ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.AttachWeapon(WeaponType.ROCKET, 1);
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         var shots = new List<ActorLogicProjectile>();
@@ -52,7 +53,10 @@ public sealed class SlowMomentTests : IDisposable
         ];
         object[] before = [.. watched.Select(static value => value.Of())];
         _host.Advance(2.1);
-        Assert.Equal(["speed", "time of a hit", "lock"], watched.Where((value, i) => !value.Of().Equals(before[i])).Select(static value => value.What));
+        Assert.Equal(
+            ["speed", "time of a hit", "lock"],
+            watched.Where((value, i) => !value.Of().Equals(before[i])).Select(static value => value.What)
+        );
 
         rival.Weapon!.FireTap(null);
         _host.Advance(((WeaponCloak)rival.Weapon).TimeActive + 1);

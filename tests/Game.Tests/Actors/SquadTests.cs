@@ -104,7 +104,10 @@ public sealed class SquadTests : IDisposable
         var (squad, _) = MakeSquad(0);
         squad.AddMember(Find(members[0]));
         Find(members[0]).Position = new Vector3(3, 0, 4);
-        Assert.Equal((new Vector3(3, 0, 4), Vector3.Zero), (squad.GetVectorToNearestSquadMember(Vector3.Zero), squad.GetVectorToNearestSquadMember(Vector3.Zero, members[0])));
+        Assert.Equal(
+            (new Vector3(3, 0, 4), Vector3.Zero),
+            (squad.GetVectorToNearestSquadMember(Vector3.Zero), squad.GetVectorToNearestSquadMember(Vector3.Zero, members[0]))
+        );
         Assert.Empty(before.Members);
         Assert.Same(squad, Find(members[0]).Squad);
     }
@@ -139,7 +142,8 @@ public sealed class SquadTests : IDisposable
         return (squad, members);
     }
 
-    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
+    private static ActorLogicBase Find(int id) =>
+        ActorDataBase.FindActor(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
 
     private static int AddActor()
     {

@@ -81,7 +81,9 @@ public sealed class FidelityTests : IDisposable
     [Fact]
     public void A_picture_that_is_too_much_gets_simpler_and_comes_back_when_the_machine_is_free_again()
     {
-        const double SmoothFrame = 1 / 60.0, SlowFrame = 1 / 15.0, Hour = 3600;
+        const double SmoothFrame = 1 / 60.0,
+            SlowFrame = 1 / 15.0,
+            Hour = 3600;
         Decide();
         int changes = 0;
         double secondsTooSlow = 0;
@@ -125,7 +127,9 @@ public sealed class FidelityTests : IDisposable
         LowFidelityMaterials.Instance.Counterparts.Add(sea, stillSea);
         var place = new SceneObject("place");
         place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;
-        var renderers = new[] { sea, road }.Select(material => new SceneObject(material.Name, place.Transform).Add<MeshRenderer>()).ToArray();
+        var renderers = new[] { sea, road }
+            .Select(material => new SceneObject(material.Name, place.Transform).Add<MeshRenderer>())
+            .ToArray();
         (renderers[0].Material, renderers[1].Material) = (sea, road);
         var ship = new SceneObject("ship").Add<SwapObjectOnLowFidelity>();
         (ship.Original, ship.Cheaper) = (new SceneObject("model"), new SceneObject("plain model"));

@@ -46,5 +46,6 @@ public sealed class FirstRunTests : IDisposable
         Assert.False(ScreenLayerHexReveal.Instance.IsShowing);
     }
 
-    private static bool IsOnTrack() => Scenes.Active.Name == "TrackVexholt" && ScreenSplash.Instance == null && ScreenMainUI.Instance is { IsShowing: true };
+    private static bool IsOnTrack() =>
+        Scenes.Active.Name == "TrackVexholt" && ScreenSplash.Instance == null && ScreenMainUI.Instance is { IsShowing: true };
 }

@@ -45,7 +45,10 @@ public sealed class SceneLoaderTests : IDisposable
     {
         DefaultSceneLoader.LoadLevel("Quick", isAsync: false);
         _host.Frame();
-        DefaultSceneLoader.LoadLevel("Quick", onComplete: () => DefaultSceneLoader.LoadLevel("Slow", onComplete: () => _loaded.Add("slow")));
+        DefaultSceneLoader.LoadLevel(
+            "Quick",
+            onComplete: () => DefaultSceneLoader.LoadLevel("Slow", onComplete: () => _loaded.Add("slow"))
+        );
         DefaultSceneLoader.LoadLevel("Third", onComplete: () => _loaded.Add("third"));
         _host.Advance(2);
 
@@ -73,7 +76,11 @@ public sealed class SceneLoaderTests : IDisposable
     public void A_scene_that_brings_others_counts_as_loaded_when_all_are_there()
     {
         Scenes.Register("Whole", () => AddLoaders("Slow", "Third"));
-        DefaultSceneLoader.LoadLevel("Whole", onComplete: () => _loaded.AddRange(Scenes.Loaded.Select(static scene => scene.Name)), isWaitForSceneInit: true);
+        DefaultSceneLoader.LoadLevel(
+            "Whole",
+            onComplete: () => _loaded.AddRange(Scenes.Loaded.Select(static scene => scene.Name)),
+            isWaitForSceneInit: true
+        );
         Assert.True(_host.AdvanceUntil(() => _loaded.Count > 0));
         Assert.Equal(["Persistent", "Whole", "Third", "Slow"], _loaded);
         _host.Frame();

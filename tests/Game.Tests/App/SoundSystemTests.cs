@@ -226,7 +226,8 @@ public sealed class SoundSystemTests : IDisposable
         _system.FadeMusicOut(0);
         Assert.Empty(FindLoaded());
 
-        static IEnumerable<string> FindLoaded() => AssetLibrary.NamesOf<AudioClip>().Where(static name => AssetLibrary.GetLoaded<AudioClip>(name) is not null).Order();
+        static IEnumerable<string> FindLoaded() =>
+            AssetLibrary.NamesOf<AudioClip>().Where(static name => AssetLibrary.GetLoaded<AudioClip>(name) is not null).Order();
     }
 
     [Fact]
@@ -251,7 +252,11 @@ public sealed class SoundSystemTests : IDisposable
         InterruptingMusic.StopTempMusic(0.3f);
         _host.Advance(1.3);
         Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _system.CurrentMusic?.MusicGroupName);
-        Assert.InRange(_system.Object.GetAllInChildren<AudioSource>().Single(static source => source is { IsLooping: true, IsPlaying: true }).Time, 0.9f, 1.1f);
+        Assert.InRange(
+            _system.Object.GetAllInChildren<AudioSource>().Single(static source => source is { IsLooping: true, IsPlaying: true }).Time,
+            0.9f,
+            1.1f
+        );
     }
 
     [Fact]
@@ -313,7 +318,15 @@ public sealed class SoundSystemTests : IDisposable
     {
         var ship = new SceneObject("ship").Transform;
         var hum = _system.PlayLoopingSFX("MAG_LOCK", ship)!;
-        var late = _system.PlayLoopingSFX("SHOCK_LOOP", new SoundOrder { FollowTarget = ship, Delay = 1, Tag = "weapon" })!;
+        var late = _system.PlayLoopingSFX(
+            "SHOCK_LOOP",
+            new SoundOrder
+            {
+                FollowTarget = ship,
+                Delay = 1,
+                Tag = "weapon",
+            }
+        )!;
         var other = _system.PlayLoopingSFX("MAG_LOCK")!;
         Assert.Same(late, _system.PlayingSFX.Single(sound => sound.Tag == "weapon").Source);
 

@@ -13,10 +13,10 @@ public class LandTests
         var line = TrackPlotter.Plot(TrackDesigns.Find(track));
         var land = new Land(TrackDesigns.Find(track), line);
         foreach (var section in line.SectionsOfAllRoads)
-            foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
-            {
-                var point = section.Position + section.Right * aside;
-                Assert.True(land.HeightAt(point.X, point.Z) < point.Y - 4, $"{track}: the ground at {point} is as high as the road");
-            }
+        foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
+        {
+            var point = section.Position + section.Right * aside;
+            Assert.True(land.HeightAt(point.X, point.Z) < point.Y - 4, $"{track}: the ground at {point} is as high as the road");
+        }
     }
 }

@@ -7,7 +7,8 @@ public sealed class PersonModelTests
     [Fact]
     public void Glasses_stay_on_in_every_mood()
     {
-        var corners = Enum.GetValues<Mood>().Select(static mood => CountCorners(mood, hasGlasses: true) - CountCorners(mood, hasGlasses: false));
+        var corners = Enum.GetValues<Mood>()
+            .Select(static mood => CountCorners(mood, hasGlasses: true) - CountCorners(mood, hasGlasses: false));
         Assert.True(Assert.Single(corners.Distinct()) > 0);
     }
 

@@ -33,10 +33,14 @@ public sealed class RaceStructuresTests : IDisposable
             _host.Frame();
             var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);
             for (int i = 0; i < place.Line.Sections.Length - 1; i++)
-                Assert.True(IsFree(built, RoadAt(i), RoadAt(i + 1)), $"{track} {race.Name}: something stands on the road at {i * TrackLine.Spacing}");
+                Assert.True(
+                    IsFree(built, RoadAt(i), RoadAt(i + 1)),
+                    $"{track} {race.Name}: something stands on the road at {i * TrackLine.Spacing}"
+                );
 
             TrackSection RoadAt(int section) =>
-                place.Line.SideRoads.FirstOrDefault(road => road.IsBeside(section) && !race.LeftOut.Contains(road.Name))?[section] ?? place.Line.Sections[section];
+                place.Line.SideRoads.FirstOrDefault(road => road.IsBeside(section) && !race.LeftOut.Contains(road.Name))?[section]
+                ?? place.Line.Sections[section];
         }
     }
 

@@ -38,7 +38,13 @@ public sealed class TeamBoardTests : IDisposable
         Scenes.Register("Place", () => place.AddToScene());
         Scenes.Load("Place");
         var obstacles = place.FindObstacles();
-        Vector3[] eyes = [.. from road in place.Line.Sections.Chunk(6) from side in (int[])[-1, 1] from eye in Eyes select road[0].Edge(side, eye.Outward, eye.Up)];
+        Vector3[] eyes =
+        [
+            .. from road in place.Line.Sections.Chunk(6)
+            from side in (int[])[-1, 1]
+            from eye in Eyes
+            select road[0].Edge(side, eye.Outward, eye.Up),
+        ];
         string[] mirrored =
         [
             .. from renderer in World.FindAll<MeshRenderer>()
@@ -46,7 +52,10 @@ public sealed class TeamBoardTests : IDisposable
             from board in FindBoards(renderer.Mesh!)
             from eye in eyes
             let way = board.Middle - eye
-            where way.Length() < Sight && Vector3.Dot(board.Face, way) > LeastTurn * way.Length() && IsSeen(board.Middle - board.Face * 0.02f, eye)
+            where
+                way.Length() < Sight
+                && Vector3.Dot(board.Face, way) > LeastTurn * way.Length()
+                && IsSeen(board.Middle - board.Face * 0.02f, eye)
             select $"{renderer.Mesh!.Name} at {board.Middle}, seen from {eye}",
         ];
         Assert.Empty(mirrored);
@@ -55,7 +64,8 @@ public sealed class TeamBoardTests : IDisposable
         bool IsSeen(Vector3 place, Vector3 eye)
         {
             var step = Vector3.Normalize(eye - place);
-            return !Enumerable.Range(0, Thickness).Any(i => obstacles.IsBetween(place + step * i, place + step * (i + 1))) && !obstacles.IsBetween(eye, place);
+            return !Enumerable.Range(0, Thickness).Any(i => obstacles.IsBetween(place + step * i, place + step * (i + 1)))
+                && !obstacles.IsBetween(eye, place);
         }
     }
 

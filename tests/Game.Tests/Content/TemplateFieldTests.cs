@@ -57,11 +57,12 @@ public sealed class TemplateFieldTests
     private static bool IsForOneCopy(Type type) =>
         type.Assembly != Assets
         && !type.IsInterface
-        && (type.Namespace == "System.Collections.Generic"
+        && (
+            type.Namespace == "System.Collections.Generic"
             || Copier.AllFields(type).Any(field => field.FieldType.IsAssignableTo(typeof(PlatformObject)))
             || type.GetFields().Any(field => !field.IsInitOnly && !field.IsStatic)
-            || type.GetProperties().Any(property => property.SetMethod is { IsPublic: true, IsStatic: false } setter && !IsInit(setter)));
+            || type.GetProperties().Any(property => property.SetMethod is { IsPublic: true, IsStatic: false } setter && !IsInit(setter))
+        );
 
-    private static bool IsInit(MethodInfo setter) =>
-        setter.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit));
+    private static bool IsInit(MethodInfo setter) => setter.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit));
 }

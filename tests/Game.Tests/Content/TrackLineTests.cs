@@ -55,7 +55,10 @@ public class TrackLineTests
                 for (int other = road.End + near; other < road.First - near + line.Sections.Length; other += 2)
                 {
                     var apart = road[i].Position - line.At(other * TrackLine.Spacing).Position;
-                    Assert.True(new Vector2(apart.X, apart.Z).Length() > 65 || MathF.Abs(apart.Y) > 34, $"{place} is {apart} away from the lap");
+                    Assert.True(
+                        new Vector2(apart.X, apart.Z).Length() > 65 || MathF.Abs(apart.Y) > 34,
+                        $"{place} is {apart} away from the lap"
+                    );
                 }
             }
 

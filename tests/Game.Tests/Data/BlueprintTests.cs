@@ -19,14 +19,20 @@ public sealed class BlueprintTests : IDisposable
 
     [Fact]
     public void A_child_overrides_its_parent_and_inherits_the_rest() =>
-        Assert.Equal((5, 2.5f, true, "swift"), (Child.GetInt("Speed"), Child.GetFloat("Mass"), Child.GetBool("IsFast"), Child.GetString("Name")));
+        Assert.Equal(
+            (5, 2.5f, true, "swift"),
+            (Child.GetInt("Speed"), Child.GetFloat("Mass"), Child.GetBool("IsFast"), Child.GetString("Name"))
+        );
 
     [Fact]
     public void What_nobody_has_is_as_the_caller_says_or_a_marker()
     {
         Assert.Equal(7, Child.Read("Length", 7));
         Assert.False(Child.TryGetInt("Length", out int length));
-        Assert.Equal((9898989, 98989896f, "INVALID", null), (length, Child.GetFloat("Length"), Child.GetString("Length"), Child.GetBlueprint("Length")));
+        Assert.Equal(
+            (9898989, 98989896f, "INVALID", null),
+            (length, Child.GetFloat("Length"), Child.GetString("Length"), Child.GetBlueprint("Length"))
+        );
         _host.AssertNoErrors();
     }
 
@@ -36,8 +42,14 @@ public sealed class BlueprintTests : IDisposable
         var (parent, grandchild) = (Child.GetParent()!, BlueprintLibrary.GetBlueprint("grandchild")!);
         Assert.Equal([Child, parent], grandchild.Ancestors);
         Assert.Same(parent, grandchild.GetRootPropertyOwner("Speed"));
-        Assert.Equal((true, true, false), (grandchild.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(Child)));
-        Assert.Equal(["Mass", "IsFast", "Name", "Brain", "Wings", "Speed", "Reach"], grandchild.GetAllProperties().Select(static property => property.Name));
+        Assert.Equal(
+            (true, true, false),
+            (grandchild.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(Child))
+        );
+        Assert.Equal(
+            ["Mass", "IsFast", "Name", "Brain", "Wings", "Speed", "Reach"],
+            grandchild.GetAllProperties().Select(static property => property.Name)
+        );
         Assert.Equal(2, grandchild.GetAllProperties(includeInheritedDuplicates: true).Count(static property => property.Name == "Speed"));
     }
 
@@ -128,7 +140,14 @@ public sealed class BlueprintTests : IDisposable
     private static BlueprintLibrary Blueprints()
     {
         var library = new BlueprintLibrary();
-        library.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}""")!));
+        library.Add(
+            new(
+                "parent",
+                JsonNode.Parse(
+                    """{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}"""
+                )!
+            )
+        );
         library.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         library.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
         return library;

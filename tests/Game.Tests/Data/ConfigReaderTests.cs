@@ -17,17 +17,21 @@ public sealed class ConfigReaderTests : IDisposable
         ConfigReader.ConfigureObject(
             "Team",
             team,
-            JsonNode.Parse("""
-                {
-                  "best": {"speed": 5.5, "Secret": 9, "day": "friday"},
-                  "engine": {"power": 7},
-                  "pilots": [{"speed": 2, "day": "9"}, 3, {"speed": -1}, {"speed": 8}],
-                  "engines": [{"power": 4}],
-                  "laps": [3.7, "x", 9, 10],
-                  "wins": -0.5,
-                  "nobody": {"speed": 1}
-                }
-                """)!.AsObject()
+            JsonNode
+                .Parse(
+                    """
+                    {
+                      "best": {"speed": 5.5, "Secret": 9, "day": "friday"},
+                      "engine": {"power": 7},
+                      "pilots": [{"speed": 2, "day": "9"}, 3, {"speed": -1}, {"speed": 8}],
+                      "engines": [{"power": 4}],
+                      "laps": [3.7, "x", 9, 10],
+                      "wins": -0.5,
+                      "nobody": {"speed": 1}
+                    }
+                    """
+                )!
+                .AsObject()
         );
 
         Assert.Equal((5.5f, 1, DayOfWeek.Friday), (team.Best.Speed, team.Best.Secret, team.Best.Day));

@@ -13,8 +13,7 @@ public class DefinesTests
     [InlineData(-1500, "-1500")]
     [InlineData(2e93, "2AZ")]
     [InlineData(1e96, "MAXIMUM")]
-    public void Numbers_are_shortened(double value, string expected) =>
-        Assert.Equal(expected, NumberTexts.Short(value));
+    public void Numbers_are_shortened(double value, string expected) => Assert.Equal(expected, NumberTexts.Short(value));
 
     [Fact]
     public void The_colour_stands_between_number_and_suffix() =>

@@ -30,7 +30,18 @@ public sealed class ForgivingFilesTests : IDisposable
     {
         Write("from/a.txt", "from/b.txt", "from/deep/a.txt", "from/copy/old.txt");
         Assert.True(ForgivingFiles.DirectoryCopy(At("from"), At("from/copy"), copySubDirs: true, Rename));
-        Assert.Equal(["from/a.txt", "from/b.txt", "from/copy/copy/old.txt", "from/copy/deep/new.txt", "from/copy/new.txt", "from/copy/old.txt", "from/deep/a.txt"], Files());
+        Assert.Equal(
+            [
+                "from/a.txt",
+                "from/b.txt",
+                "from/copy/copy/old.txt",
+                "from/copy/deep/new.txt",
+                "from/copy/new.txt",
+                "from/copy/old.txt",
+                "from/deep/a.txt",
+            ],
+            Files()
+        );
         Assert.True(ForgivingFiles.DirectoryCopy(At("nowhere"), At("to"), copySubDirs: true));
         Assert.False(Directory.Exists(At("to")));
 
@@ -89,5 +100,8 @@ public sealed class ForgivingFilesTests : IDisposable
     }
 
     private IEnumerable<string> Files() =>
-        Directory.GetFiles(_host.DataFolder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(_host.DataFolder, file)).Order(StringComparer.Ordinal);
+        Directory
+            .GetFiles(_host.DataFolder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(_host.DataFolder, file))
+            .Order(StringComparer.Ordinal);
 }

@@ -52,7 +52,12 @@ public sealed class JsonTests : IDisposable
     [Fact]
     public void Numbers_in_trees_built_by_code_are_numbers()
     {
-        var data = new JsonObject { ["float"] = 0.1f, ["short"] = (short)7, ["ulong"] = ulong.MaxValue };
+        var data = new JsonObject
+        {
+            ["float"] = 0.1f,
+            ["short"] = (short)7,
+            ["ulong"] = ulong.MaxValue,
+        };
 
         int seven = 0;
         Assert.True(data.TryGetValue("short", ref seven));

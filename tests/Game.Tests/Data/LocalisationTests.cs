@@ -31,7 +31,10 @@ public sealed partial class LocalisationTests : IDisposable
             leaf =>
             {
                 Assert.Equal(languages, leaf.Select(text => text.Key));
-                Assert.Single(leaf.Select(text => string.Concat(Placeholder().Matches((string)text.Value!).Select(match => match.Value).Order())).Distinct());
+                Assert.Single(
+                    leaf.Select(text => string.Concat(Placeholder().Matches((string)text.Value!).Select(match => match.Value).Order()))
+                        .Distinct()
+                );
             }
         );
     }
@@ -39,7 +42,10 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Everything_that_the_game_names_has_a_name()
     {
-        Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}")));
+        Assert.All(
+            Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES),
+            feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}"))
+        );
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
         Assert.All(WeaponKind.All, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
         Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
@@ -52,9 +58,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
-        var keys = Sources("*.cs")
-            .SelectMany(file => TextKey().Matches(File.ReadAllText(file)))
-            .Select(match => match.Groups[1].Value);
+        var keys = Sources("*.cs").SelectMany(file => TextKey().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
 
         Assert.All(keys.Distinct(), key => Assert.NotEmpty(Texts.GetString(key)));
     }
@@ -71,7 +75,14 @@ public sealed partial class LocalisationTests : IDisposable
 
         // The paths are of the form "$.localisation.UI.YES".
         var keys = AllTexts().Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
-        Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), $"No code and no table asks for {key}"));
+        Assert.All(
+            keys,
+            key =>
+                Assert.True(
+                    words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith),
+                    $"No code and no table asks for {key}"
+                )
+        );
     }
 
     [Fact]
@@ -202,7 +213,12 @@ public sealed partial class LocalisationTests : IDisposable
     public void A_patch_never_breaks_a_format(string text, string expected)
     {
         var leaf = new JsonObject { ["EN"] = text };
-        Texts.ApplyPatch(new JsonObject { ["localisation"] = new JsonObject { ["UI"] = new JsonObject { ["SETTINGS"] = new JsonObject { ["VERSION"] = leaf } } } });
+        Texts.ApplyPatch(
+            new JsonObject
+            {
+                ["localisation"] = new JsonObject { ["UI"] = new JsonObject { ["SETTINGS"] = new JsonObject { ["VERSION"] = leaf } } },
+            }
+        );
         Assert.Equal(expected, Texts.GetString("UI.SETTINGS.VERSION"));
     }
 

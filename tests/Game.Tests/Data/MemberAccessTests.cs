@@ -59,7 +59,13 @@ public sealed class MemberAccessTests : IDisposable
     {
         string result = "";
         var current = new List<int> { 1 };
-        MemberAccess.SetMember(type, current, set => result = $"set {(set is int[] several ? several[0] : set)}", value, error => result = error);
+        MemberAccess.SetMember(
+            type,
+            current,
+            set => result = $"set {(set is int[] several ? several[0] : set)}",
+            value,
+            error => result = error
+        );
         Assert.Equal(expected, result.Length > 0 ? result : string.Join(' ', current));
     }
 

@@ -108,14 +108,20 @@ public sealed class OldProgressTests : IDisposable
             .Split(';')
             .Select(static entry => entry.Split(':')[0])
             .Where(static key => key != "SDGKLK")
-            .ToDictionary(static key => key, static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none")));
+            .ToDictionary(
+                static key => key,
+                static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none"))
+            );
 
     private static IEnumerable<int> ShipsOn(TrackId track) =>
         Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
 
     private HeadlessHost Open(string progress)
     {
-        File.Copy(Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Data", "Progress", progress), Path.Combine(_folder, "preferences.json"));
+        File.Copy(
+            Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Data", "Progress", progress),
+            Path.Combine(_folder, "preferences.json")
+        );
         return new HeadlessHost(GameContent.Register, _folder);
     }
 }

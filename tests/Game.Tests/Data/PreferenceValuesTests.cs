@@ -50,7 +50,10 @@ public sealed class PreferenceValuesTests : IDisposable
         Assert.Equal(long.MaxValue, Values.Get("long", ValueKind.Long, 0));
         Assert.Equal(ulong.MaxValue - 1, Values.Get("ulong", ValueKind.ULong, 0UL));
         Assert.Equal(2, Values.Get("double", ValueKind.Double, 0));
-        Assert.Equal((double.PositiveInfinity, float.NaN), (Values.Get("endless", ValueKind.Double, 0), Values.Get("nothing", ValueKind.Float, 0)));
+        Assert.Equal(
+            (double.PositiveInfinity, float.NaN),
+            (Values.Get("endless", ValueKind.Double, 0), Values.Get("nothing", ValueKind.Float, 0))
+        );
         Assert.True(Values.Get("bool", ValueKind.Bool, false));
         Assert.Equal(moment, Values.Get("moment", ValueKind.Moment, default));
         Assert.Equal(export, PreferenceValues.Export(isPretty: true));

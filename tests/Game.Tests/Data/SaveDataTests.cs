@@ -178,7 +178,10 @@ public sealed class SaveDataTests : IDisposable
         group = SaveData.Group("TEC");
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
-        Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
+        Assert.Equal(
+            (2, 0.1, "x|y "),
+            (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, ""))
+        );
         Assert.Equal(1, SaveData.Get("a", ValueKind.Int, 0));
     }
 

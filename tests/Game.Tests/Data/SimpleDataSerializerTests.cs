@@ -45,7 +45,11 @@ public sealed class SimpleDataSerializerTests : IDisposable
     private sealed class Gap : SimpleDataSerializer.ISerializable
     {
         public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
-            [new("a", static () => "1", static _ => { }), new("b", static () => null, static _ => { }), new("c", static () => "3", static _ => { })];
+            [
+                new("a", static () => "1", static _ => { }),
+                new("b", static () => null, static _ => { }),
+                new("c", static () => "3", static _ => { }),
+            ];
     }
 
     private sealed class Spot : SimpleDataSerializer.ISerializable

@@ -23,7 +23,12 @@ public sealed class UnknownNumberTests
     [InlineData("CMP_WAITING")]
     [InlineData("CP_ML_S")]
     [InlineData("CC_LSSI")]
-    public void Game_goes_on_with_a_saved_number_that_it_doesnt_know(string key, int number = 99999, string? otherKey = null, int otherNumber = 0)
+    public void Game_goes_on_with_a_saved_number_that_it_doesnt_know(
+        string key,
+        int number = 99999,
+        string? otherKey = null,
+        int otherNumber = 0
+    )
     {
         using var host = new HeadlessHost(GameContent.Register);
         SamplePlayer.Champion.Create();
@@ -34,7 +39,16 @@ public sealed class UnknownNumberTests
 
         host.StartOnHub();
         host.Advance(8);
-        foreach (var screen in (ScreenBase?[])[ScreenWeaponLab.Instance, ScreenPremiumStore.Instance, ScreenCareer.Instance, ScreenRaceMenu.Instance, ScreenGarage.Instance])
+        foreach (
+            var screen in (ScreenBase?[])
+                [
+                    ScreenWeaponLab.Instance,
+                    ScreenPremiumStore.Instance,
+                    ScreenCareer.Instance,
+                    ScreenRaceMenu.Instance,
+                    ScreenGarage.Instance,
+                ]
+        )
         {
             ScreenStack.Instance.ShowScreen(screen!);
             host.Advance(2);

@@ -14,7 +14,10 @@ public sealed class DeveloperLogTests : DeveloperTest
         WriteWhile(static () => Parallel.For(0, 100, static number => Log.Warning($"Line {number}.")));
         Log.Info("Too late");
         string[] records = ReadRecords();
-        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order());
+        Assert.Equal(
+            Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(),
+            records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order()
+        );
         Assert.DoesNotContain("Of an earlier start", records);
         Assert.Contains("Of an earlier start", File.ReadAllText(Path.Combine(Host.DataFolder, "DebugLogBefore.txt")));
         Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
@@ -38,7 +41,10 @@ public sealed class DeveloperLogTests : DeveloperTest
         });
         string[] records = ReadRecords();
         Assert.Contains("Plain", records);
-        Assert.Matches($@"^Careful\r\n   at {nameof(DeveloperLogTests)}\.cs:\d+$", records.Single(static record => record.StartsWith("Careful")));
+        Assert.Matches(
+            $@"^Careful\r\n   at {nameof(DeveloperLogTests)}\.cs:\d+$",
+            records.Single(static record => record.StartsWith("Careful"))
+        );
         Assert.Contains($".{nameof(Throw)}()", records.Single(static record => record.StartsWith(nameof(InvalidOperationException))));
     }
 
@@ -46,7 +52,8 @@ public sealed class DeveloperLogTests : DeveloperTest
 
     private static void Throw() => throw new InvalidOperationException("Boom");
 
-    private static string[] ReadRecords() => File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
+    private static string[] ReadRecords() =>
+        File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Writes a log file during the call.</summary>
     private void WriteWhile(Action log)

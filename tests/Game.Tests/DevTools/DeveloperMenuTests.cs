@@ -68,7 +68,11 @@ public sealed class DeveloperMenuTests : DeveloperTest
     public void The_button_that_led_to_a_page_is_found_again_by_it()
     {
         DeveloperPage[] pages = [new("bug", "A", static () => []), new("bug", "B", static () => []), new("bug", "B", static () => [])];
-        DeveloperGroup[] groups = [new("", new ActionRow("B", static () => { })), new("", [.. pages.Select(static (page, i) => new PageRow(page) { State = () => $"{i}" })])];
+        DeveloperGroup[] groups =
+        [
+            new("", new ActionRow("B", static () => { })),
+            new("", [.. pages.Select(static (page, i) => new PageRow(page) { State = () => $"{i}" })]),
+        ];
         Assert.Equal("2", DeveloperGroup.FindButtonTo(pages[2], groups)?.State());
         Assert.Equal("1", DeveloperGroup.FindButtonTo(pages[1] with { IsSingleColumn = true }, groups)?.State());
         Assert.Null(DeveloperGroup.FindButtonTo(new("bug", "C", static () => []), groups));
@@ -87,7 +91,18 @@ public sealed class DeveloperMenuTests : DeveloperTest
         // On deeper levels there are thousands of pages of the same kind, which lead in circles.
         void Visit(DeveloperPage page, int depth)
         {
-            foreach (var row in page.Groups().SelectMany(group => group.Rows.OfType<PageRow>().Take(depth < 2 ? int.MaxValue : depth < 8 ? 1 : 0)))
+            foreach (
+                var row in page.Groups()
+                    .SelectMany(group =>
+                        group
+                            .Rows.OfType<PageRow>()
+                            .Take(
+                                depth < 2 ? int.MaxValue
+                                : depth < 8 ? 1
+                                : 0
+                            )
+                    )
+            )
             {
                 Menu.Open(row.Page);
                 Host.Frame();
@@ -134,7 +149,12 @@ public sealed class DeveloperMenuTests : DeveloperTest
         var hub = ScreenMainUI.Instance!;
         DeveloperPages.Find($"SCENE LOADER/{scene}")();
         Assert.True(Host.AdvanceUntil(() => !hub.IsShowing, maxSeconds: 60));
-        Assert.True(Host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } && !DefaultSceneLoader.IsLoading, maxSeconds: 60));
+        Assert.True(
+            Host.AdvanceUntil(
+                static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } && !DefaultSceneLoader.IsLoading,
+                maxSeconds: 60
+            )
+        );
         Host.Advance(3);
         Assert.Same(hub, Assert.Single(World.FindAll<ScreenMainUI>()));
         Assert.Single(World.FindAll<Welcome>());

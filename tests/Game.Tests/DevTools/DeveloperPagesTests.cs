@@ -71,7 +71,10 @@ public sealed class DeveloperPagesTests : DeveloperTest
         for (int i = 0; i < 8; i++)
         {
             DeveloperPages.Find("Routes/Start at the ship in the picture")();
-            var start = TrackRoads.Road!.EvaluatePositionAtUnit(RowOn<NumberRow>("Routes", "Start").Get(), TrackPathBase.PositionUnits.Distance);
+            var start = TrackRoads.Road!.EvaluatePositionAtUnit(
+                RowOn<NumberRow>("Routes", "Start").Get(),
+                TrackPathBase.PositionUnits.Distance
+            );
             Assert.Equal(0, Vector3.Distance(start, SceneCameras.Instance!.Target!.TargetTrans.Position), 60f);
             DeveloperPages.Find("Routes/Plot it beside the last ones")();
             Host.Advance(2);
@@ -86,7 +89,9 @@ public sealed class DeveloperPagesTests : DeveloperTest
             RowOn<NumberRow>("Routes", "Start").Set(1000);
             RowOn<NumberRow>("Routes", "Finish").Set(finish);
             DeveloperPages.Find("Routes/Plot it beside the last ones")();
-            Assert.True(Host.AdvanceUntil(static () => World.FindAll<RaceRouteCreationTool>().All(static tool => tool.Plotter!.IsFinished)));
+            Assert.True(
+                Host.AdvanceUntil(static () => World.FindAll<RaceRouteCreationTool>().All(static tool => tool.Plotter!.IsFinished))
+            );
             DeveloperPages.Find("Routes/Compare it with the races")();
             Assert.Equal(finish - 1000, int.Parse(RowOn<ActionRow>("Routes", "Compare it with the races").State().Split(' ')[0]), 500f);
         }
@@ -136,7 +141,9 @@ public sealed class DeveloperPagesTests : DeveloperTest
     [Fact]
     public void A_made_up_ad_comes_from_the_network_that_is_chosen_for_it()
     {
-        foreach (string button in new[] { "Test ads", "Ads that are over at once", "PlacementId/rewarded-video", "Get it from NoAds", "Show it" })
+        foreach (
+            string button in new[] { "Test ads", "Ads that are over at once", "PlacementId/rewarded-video", "Get it from NoAds", "Show it" }
+        )
             DeveloperPages.Find($"Services/Ads/{button}")();
         Assert.False(AdSystems.IsShowingFullScreenAd);
         foreach (string button in new[] { "Get it from FakeAds", "Show it" })
@@ -233,5 +240,8 @@ public sealed class DeveloperPagesTests : DeveloperTest
 
     private static T RowOn<T>(string page, string name)
         where T : DeveloperRow =>
-        DeveloperPages.RowsOf(DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(row => row.Name == page).Page).OfType<T>().Single(row => row.Name == name);
+        DeveloperPages
+            .RowsOf(DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(row => row.Name == page).Page)
+            .OfType<T>()
+            .Single(row => row.Name == name);
 }

@@ -87,7 +87,14 @@ public sealed class DeveloperToolTests : IDisposable
         _host.Press(Key.DeveloperMenu);
         _host.Advance(1);
         var pages = DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Where(static row => row.Name != "SCENE LOADER");
-        foreach (var row in pages.SelectMany(static page => page.Page.Groups()).SelectMany(static group => group.Rows).OfType<ActionRow>().Where(static row => row.LeavesMenu).ToArray())
+        foreach (
+            var row in pages
+                .SelectMany(static page => page.Page.Groups())
+                .SelectMany(static group => group.Rows)
+                .OfType<ActionRow>()
+                .Where(static row => row.LeavesMenu)
+                .ToArray()
+        )
         {
             row.Do();
             _host.Frame();
@@ -178,7 +185,13 @@ public sealed class DeveloperToolTests : IDisposable
         new SceneObject("camera").Add<Camera>();
         var sheet = new SceneObject("sheet");
         sheet.Transform.Position = new(0, 0, 10);
-        Vertex[] corners = [.. new Vector3[] { new(-2, -2, 0), new(-2, 2, 0), new(2, 2, 0), new(2, -2, 0) }.Select(static corner => new Vertex { Position = corner })];
+        Vertex[] corners =
+        [
+            .. new Vector3[] { new(-2, -2, 0), new(-2, 2, 0), new(2, 2, 0), new(2, -2, 0) }.Select(static corner => new Vertex
+            {
+                Position = corner,
+            }),
+        ];
         sheet.Add<MeshRenderer>().Mesh = new Mesh("sheet", corners, [0, 3, 2, 0, 1, 2, 0, 2, 3]);
         DeveloperPages.Find("3D LINES")();
         WorldLines.Marked = sheet;
@@ -239,7 +252,12 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.Equal([("new", 2), ("old", -1)], changes.Assets.Select(static asset => (asset.Identity.Name, asset.Count)));
         string[] lines = changes.Describe(asDiff: true).Split('\n');
         Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>  ±0.0 B </color>)", lines);
-        Assert.Contains(lines, static line => line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal) && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal));
+        Assert.Contains(
+            lines,
+            static line =>
+                line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal)
+                && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal)
+        );
 
         GC.KeepAlive(heldByCode);
 
@@ -261,6 +279,7 @@ public sealed class DeveloperToolTests : IDisposable
     {
         public readonly HashSet<string> Texts = [];
 
-        protected override void OnLateUpdate() => Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
+        protected override void OnLateUpdate() =>
+            Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
     }
 }

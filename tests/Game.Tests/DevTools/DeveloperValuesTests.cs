@@ -69,7 +69,10 @@ public sealed class DeveloperValuesTests : DeveloperTest
             Scenes.Load(StartUpScenes.First);
             Assert.True(host.PlayUntil(static () => SceneChanges.HudOnTop && !RemoteConfig.IsFetching));
             host.Advance(0.2);
-            Assert.Equal("", DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State());
+            Assert.Equal(
+                "",
+                DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State()
+            );
             Assert.Equal(isWanted ? 0.5f : 0.2f, GameData.Instance.OfflineEarningsMultiplier);
             host.Restart();
         }
@@ -86,7 +89,10 @@ public sealed class DeveloperValuesTests : DeveloperTest
         OpenPages("Thing");
         shown = new FpsSettings { DecimalPlaces = 4 };
         Host.Frame();
-        Assert.Equal("4", Menu.GetAllInChildren<TextField>().Single(static field => field.Object.Path.EndsWith("Thing.DecimalPlaces/Field")).Text);
+        Assert.Equal(
+            "4",
+            Menu.GetAllInChildren<TextField>().Single(static field => field.Object.Path.EndsWith("Thing.DecimalPlaces/Field")).Text
+        );
     }
 
     [Fact]

@@ -97,7 +97,15 @@ public sealed class DpadUITests : IDisposable
     {
         var line = Curve.Linear(0, 0, 1, 1);
         var core = new AnalogButtonCore();
-        core.SetParams(new AnalogButtonParams { DownTime = 0.5f, UpTime = 1, DownCurve = line, UpCurve = line });
+        core.SetParams(
+            new AnalogButtonParams
+            {
+                DownTime = 0.5f,
+                UpTime = 1,
+                DownCurve = line,
+                UpCurve = line,
+            }
+        );
         core.Update(true, 0.25f);
         Assert.Equal(0.5f, core.Value, 0.001f);
         core.Update(false, 0.1f);

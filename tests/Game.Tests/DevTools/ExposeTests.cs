@@ -21,14 +21,20 @@ public class ExposeTests
         Assert.True(values["Engines[0].Power"].TrySet("2.5"));
         Assert.True(values["Text"].TrySet("5"));
         Assert.True(values["Day"].TrySet(JsonValue.Create("Friday")));
-        Assert.Equal((0, 5, 2.5f, "5", DayOfWeek.Friday), (target.Property, target.Numbers[1], target.Engines[0].Power, target.Text, target.Day));
+        Assert.Equal(
+            (0, 5, 2.5f, "5", DayOfWeek.Friday),
+            (target.Property, target.Numbers[1], target.Engines[0].Power, target.Text, target.Day)
+        );
     }
 
     [Fact]
     public void A_document_fills_what_it_has_however_deep_that_lies()
     {
         var target = new Derived();
-        ExposeJson.ReadJsonObject(target, JsonNode.Parse("""{"Numbers": [3.7, "x", 9], "Engines": [{"Power": 5}], "Text": 7, "Nobody": 1}"""));
+        ExposeJson.ReadJsonObject(
+            target,
+            JsonNode.Parse("""{"Numbers": [3.7, "x", 9], "Engines": [{"Power": 5}], "Text": 7, "Nobody": 1}""")
+        );
         Assert.Equal((3, 2, 5f, ""), (target.Numbers[0], target.Numbers[1], target.Engines[0].Power, target.Text));
     }
 
@@ -36,8 +42,20 @@ public class ExposeTests
     public void Kept_values_come_back_into_another_object_but_not_those_of_other_types()
     {
         using var host = new HeadlessHost(static () => { });
-        ExposePreferences.SaveObject("Slot1", new Derived { Property = 7, Text = "a", Day = DayOfWeek.Friday, Secret = 3 });
-        Assert.Equal(("7", "Friday", false), (Preferences.GetString("Slot1_Shown name"), Preferences.GetString("Slot1_Day"), Preferences.Has("Slot1_Secret")));
+        ExposePreferences.SaveObject(
+            "Slot1",
+            new Derived
+            {
+                Property = 7,
+                Text = "a",
+                Day = DayOfWeek.Friday,
+                Secret = 3,
+            }
+        );
+        Assert.Equal(
+            ("7", "Friday", false),
+            (Preferences.GetString("Slot1_Shown name"), Preferences.GetString("Slot1_Day"), Preferences.Has("Slot1_Secret"))
+        );
         var target = new Derived();
         ExposePreferences.LoadObject("Slot1", target);
         Assert.Equal((7, "a", DayOfWeek.Monday), (target.Property, target.Text, target.Day));

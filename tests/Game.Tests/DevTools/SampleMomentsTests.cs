@@ -92,7 +92,10 @@ public sealed class SampleMomentsTests : IDisposable
         _host.Advance(6);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true }));
-        Assert.Contains(ScreenCharacterPopup.Instance!.GetAllInChildren<Label>(), static label => label.Text.StartsWith("No room, and no two alike.", StringComparison.Ordinal));
+        Assert.Contains(
+            ScreenCharacterPopup.Instance!.GetAllInChildren<Label>(),
+            static label => label.Text.StartsWith("No room, and no two alike.", StringComparison.Ordinal)
+        );
     }
 
     [Fact]
@@ -106,7 +109,10 @@ public sealed class SampleMomentsTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }));
         var board = MergeBoard.Instance!;
         var moved = board.FindDuplicates(notMax: true)[1];
-        Assert.Equal(DropKind.Exchanged, Array.Find(board.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
+        Assert.Equal(
+            DropKind.Exchanged,
+            Array.Find(board.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved)
+        );
         PlayUntilMerged();
     }
 

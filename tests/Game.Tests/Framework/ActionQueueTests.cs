@@ -117,5 +117,6 @@ public sealed class ActionQueueTests : IDisposable
         Assert.Equal(1, _queue.ActiveCount);
     }
 
-    private QueuedAction AddLong(string name, QueuePlace place = QueuePlace.Last, object? group = null) => _queue.AddLong(static _ => { }, name, place, group);
+    private QueuedAction AddLong(string name, QueuePlace place = QueuePlace.Last, object? group = null) =>
+        _queue.AddLong(static _ => { }, name, place, group);
 }

@@ -78,8 +78,12 @@ public sealed class BooleanStateRequestsTests : IDisposable
     [Fact]
     public void The_owner_says_what_makes_two_requests_the_same()
     {
-        var state = new BooleanStateRequests("Both", requestIdFields: BooleanStateRequests.RequestField.Source | BooleanStateRequests.RequestField.State);
-        BooleanStateRequests.Context source = new("one"), namesake = new("one");
+        var state = new BooleanStateRequests(
+            "Both",
+            requestIdFields: BooleanStateRequests.RequestField.Source | BooleanStateRequests.RequestField.State
+        );
+        BooleanStateRequests.Context source = new("one"),
+            namesake = new("one");
         state.RequestState(true, source, wantState: true);
         state.RequestState(true, source, wantState: false);
         state.RequestState(true, namesake, wantState: false);

@@ -46,7 +46,14 @@ public sealed class CollectionTests
         List<string> list = ["a"];
         var told = new List<string>();
         foreach (int count in (int[])[2, 1])
-            list.SetCount(count, "new", index => Tell("before", index), index => Tell("added", index), index => Tell("leaves", index), index => Tell("gone", index));
+            list.SetCount(
+                count,
+                "new",
+                index => Tell("before", index),
+                index => Tell("added", index),
+                index => Tell("leaves", index),
+                index => Tell("gone", index)
+            );
 
         Assert.Equal(["before 1: 1", "added 1: 2", "leaves 1: 2", "gone 1: 1"], told);
         Assert.Equal(["a"], list);

@@ -84,7 +84,8 @@ public sealed class GeometryTests
     [Fact]
     public void A_place_leads_there_and_back()
     {
-        SimpleTransform place = new(new(1, 2, 3), Rotations.Euler(10, 20, 30)), inner = new(new(4, 5, 6), Rotations.Euler(70, 80, 90));
+        SimpleTransform place = new(new(1, 2, 3), Rotations.Euler(10, 20, 30)),
+            inner = new(new(4, 5, 6), Rotations.Euler(70, 80, 90));
         var point = new Vector3(7, 8, 9);
         Assert.Equal(0, Vector3.Distance(point, place.ToLocalPoint(place.ToWorldPoint(point))), 4);
         Assert.Equal(0, Vector3.Distance(point, place.Inverse.ToWorldPoint(place.ToWorldPoint(point))), 4);
@@ -93,7 +94,10 @@ public sealed class GeometryTests
         var plane = Plane.CreateFromVertices(point, Vector3.Zero, Vector3.UnitX);
         Assert.Equal(0, Plane.DotCoordinate(place.ToWorldPlane(plane), place.ToWorldPoint(point)), 4);
         Assert.Equal(plane.D, place.Inverse.ToWorldPlane(place.ToWorldPlane(plane)).D, 4);
-        Assert.Equal("[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(1.0, 2.0, 3.0)]", $"{place with { Rotation = Quaternion.Identity }}");
+        Assert.Equal(
+            "[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(1.0, 2.0, 3.0)]",
+            $"{place with { Rotation = Quaternion.Identity }}"
+        );
     }
 
     [Fact]
@@ -125,7 +129,11 @@ public sealed class GeometryTests
         foreach (float share in (float[])[0, 0.3f, 1])
         {
             Assert.Equal(0, Vector3.Distance(Lines.Bend(start, leave, arrive, end, share), Lines.Bend(start, handle, end, share)), 3);
-            Assert.Equal(0, Vector3.Distance(Lines.SlopeOfBend(start, leave, arrive, end, share), Lines.SlopeOfBend(start, handle, end, share)), 3);
+            Assert.Equal(
+                0,
+                Vector3.Distance(Lines.SlopeOfBend(start, leave, arrive, end, share), Lines.SlopeOfBend(start, handle, end, share)),
+                3
+            );
         }
     }
 }

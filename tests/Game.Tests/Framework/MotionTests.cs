@@ -1,10 +1,10 @@
+using System.Numerics;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Numerics;
 
 namespace Quennarvolt.Game.Tests.Framework;
 

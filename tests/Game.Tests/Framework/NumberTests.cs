@@ -8,9 +8,38 @@ public sealed class NumberTests
     public void As_many_equations_as_unknowns_have_one_solution_at_most()
     {
         var solver = new LinearEquations();
-        Assert.Equal([1, -2, 3], solver.Solve(new float[,] { { 0, 2, 1, -1 }, { 4, 0, 2, 10 }, { 1, 1, 2, 5 } })!.Select(static x => MathF.Round(x)));
-        Assert.Null(solver.Solve(new float[,] { { 1, 2, 3, 4 }, { 2, 4, 6, 8 }, { 0, 1, 1, 1 } }));
-        Assert.Equal([4], solver.Solve(new float[,] { { 2, 8 } })!);
+        Assert.Equal(
+            [1, -2, 3],
+            solver
+                .Solve(
+                    new float[,]
+                    {
+                        { 0, 2, 1, -1 },
+                        { 4, 0, 2, 10 },
+                        { 1, 1, 2, 5 },
+                    }
+                )!
+                .Select(static x => MathF.Round(x))
+        );
+        Assert.Null(
+            solver.Solve(
+                new float[,]
+                {
+                    { 1, 2, 3, 4 },
+                    { 2, 4, 6, 8 },
+                    { 0, 1, 1, 1 },
+                }
+            )
+        );
+        Assert.Equal(
+            [4],
+            solver.Solve(
+                new float[,]
+                {
+                    { 2, 8 },
+                }
+            )!
+        );
 
         Assert.True(Lines.TrySolveQuadratic(2, -2, -12, out float x1, out float x2));
         Assert.Equal((-2, 3), (x1, x2));

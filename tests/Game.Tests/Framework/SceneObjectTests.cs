@@ -92,13 +92,19 @@ public sealed class SceneObjectTests : IDisposable
     public void Pieces_of_a_flat_mesh_share_their_corners_and_stay_whole()
     {
         var piece = FlatMeshCreator.CreateMesh(new(), out _);
-        Assert.Equal([new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0)], piece.Vertices.Select(static corner => corner.Position));
+        Assert.Equal(
+            [new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0)],
+            piece.Vertices.Select(static corner => corner.Position)
+        );
         Assert.Equal([0, 1, 2, 1, 3, 2], piece.Indices.Select(static index => (int)index));
 
         var upright = FlatMeshCreator.CreateMesh(new() { MeshSize = new(2.5f, 2), XAxis = Vector3.UnitZ }, out var resolution);
         Assert.Equal(((3, 2), 12), (resolution, upright.VertexCount));
         Assert.Equal((new Vector3(0, -1, -1.25f), new Vector3(0, 1, 1.75f)), (upright.Bounds.Min, upright.Bounds.Max));
-        Assert.Contains("90601 corners", Assert.Throws<ArgumentException>(static () => FlatMeshCreator.CreateMesh(new() { MeshSize = new(300) }, out _)).Message);
+        Assert.Contains(
+            "90601 corners",
+            Assert.Throws<ArgumentException>(static () => FlatMeshCreator.CreateMesh(new() { MeshSize = new(300) }, out _)).Message
+        );
     }
 
     [Fact]
@@ -110,7 +116,10 @@ public sealed class SceneObjectTests : IDisposable
         (wing.Transform.LocalPosition, wing.Layer) = (Vector3.UnitX, 3);
         hidden.SetActive(false);
         foreach (var part in new[] { model, wing, hidden })
-            (part.GetOrAdd<MeshRenderer>().Mesh, part.Get<MeshRenderer>()!.Material) = (FlatMeshCreator.CreateMesh(new(), out _), new Material(part.Name));
+            (part.GetOrAdd<MeshRenderer>().Mesh, part.Get<MeshRenderer>()!.Material) = (
+                FlatMeshCreator.CreateMesh(new(), out _),
+                new Material(part.Name)
+            );
         RenderList.OneFrameMeshes.Clear();
 
         model.Draw(new(0, 7, 0), Rotations.Euler(0, 180, 0), new(2));

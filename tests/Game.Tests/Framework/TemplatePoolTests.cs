@@ -132,7 +132,10 @@ public sealed class TemplatePoolTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             var ship = new SceneObject("ship");
-            var copies = Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true)!).ToArray();
+            var copies = Enumerable
+                .Range(0, 3)
+                .Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true)!)
+                .ToArray();
             Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
             foreach (var copy in copies)
                 copy.Transform.SetParent(ship.Transform);
@@ -153,7 +156,10 @@ public sealed class TemplatePoolTests : IDisposable
             new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 1, Template("Spark")),
             new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Flash"))
         );
-        string[] names = [.. Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: false)!.Name[..5])];
+        string[] names =
+        [
+            .. Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: false)!.Name[..5]),
+        ];
         Assert.Equal(["Spark", "Flash", "Flash"], names);
     }
 
@@ -201,7 +207,10 @@ public sealed class TemplatePoolTests : IDisposable
         for (int life = 1; life <= 2; life++)
         {
             var actor = hook.TakeDown();
-            Assert.Equal((true, null, life, true, true), (hook.IsOut, actor.Transform.Parent, actor.Lives, actor.IsActorAlive, actor.IsInUse));
+            Assert.Equal(
+                (true, null, life, true, true),
+                (hook.IsOut, actor.Transform.Parent, actor.Lives, actor.IsActorAlive, actor.IsInUse)
+            );
             hook.HangUp();
             Assert.Equal((false, false, false), (hook.IsOut, actor.IsActorAlive, actor.IsInUse));
         }
@@ -235,7 +244,12 @@ public sealed class TemplatePoolTests : IDisposable
         string[] names = [.. Enumerable.Range(0, 7).Select(_ => pool.AllocateFromPool(Vector3.One)!.Name.Replace("(Clone)", ""))];
         Assert.Equal(["Spark", "Spark", "Flash", "Spark", "Spark", "Flash", "Spark"], names);
         Assert.All(pool.Active, static copy => Assert.Equal(Vector3.One, copy.Transform.Position));
-        string[] warnings = [.. _host.Problems.Select(static problem => problem.Message).Where(static message => message.StartsWith("[PrefabPool:pool] - Has grown", StringComparison.Ordinal))];
+        string[] warnings =
+        [
+            .. _host
+                .Problems.Select(static problem => problem.Message)
+                .Where(static message => message.StartsWith("[PrefabPool:pool] - Has grown", StringComparison.Ordinal)),
+        ];
         Assert.Equal((4, "[PrefabPool:pool] - Has grown 4 times; currSize=7, origSize=3"), (warnings.Length, warnings[^1]));
     }
 

@@ -125,6 +125,11 @@ public sealed class TweenTests : IDisposable
             to,
             duration,
             _values.Add,
-            new() { OnComplete = () => _completions++, Owner = _target, Cancellation = token }
+            new()
+            {
+                OnComplete = () => _completions++,
+                Owner = _target,
+                Cancellation = token,
+            }
         );
 }

@@ -51,7 +51,10 @@ public sealed class GarageTests : IDisposable
         _host.Advance(0.5);
 
         Assert.Equal((free, price), (spent.Count, spent[0]));
-        Assert.Equal(free, MergeBoard.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level)));
+        Assert.Equal(
+            free,
+            MergeBoard.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level))
+        );
         Assert.True(ScreenMessagePopup.Instance!.IsShowing);
     }
 

@@ -243,8 +243,22 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(1);
         var wasMerged = new Dictionary<HubMoment, bool>();
         bool isDue = false;
-        foreach (var moment in (HubMoment[])[HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.NewShip, HubMoment.NewRank, HubMoment.DailyGift, HubMoment.Achievement])
-            HubMoments.Add(moment, () => (isDue |= MergeBoard.Instance!.Dragging) && !wasMerged.ContainsKey(moment), () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty);
+        foreach (
+            var moment in (HubMoment[])
+                [
+                    HubMoment.OfflineEarnings,
+                    HubMoment.NewTrack,
+                    HubMoment.NewShip,
+                    HubMoment.NewRank,
+                    HubMoment.DailyGift,
+                    HubMoment.Achievement,
+                ]
+        )
+            HubMoments.Add(
+                moment,
+                () => (isDue |= MergeBoard.Instance!.Dragging) && !wasMerged.ContainsKey(moment),
+                () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty
+            );
         if (byKey)
         {
             Focus.Current = Elements.Find("Slot 1")!.Get<Control>();

@@ -31,7 +31,9 @@ public sealed class LevelUpTests : OneShipOnHub
     public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped()
     {
         PilotProgress.SetPlayerLevel(2);
-        Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
+        Assert.True(
+            Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false })
+        );
         var screen = ScreenLevelUp.Instance!;
         Host.Advance(0.5);
         Host.TapAt(new Vector2(360, 640));

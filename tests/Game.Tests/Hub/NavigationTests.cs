@@ -50,7 +50,10 @@ public sealed class NavigationTests : IDisposable
     {
         foreach (var feature in FeatureTable.All)
         {
-            bool hasButton = feature is { Button: not HubButton.None, Feature: not Feature.HOME } or { Feature: Feature.ACHIEVEMENTS or Feature.CHAMPIONSHIP };
+            bool hasButton =
+                feature
+                is { Button: not HubButton.None, Feature: not Feature.HOME }
+                    or { Feature: Feature.ACHIEVEMENTS or Feature.CHAMPIONSHIP };
             Assert.True(hasButton == Hub.GetFeatureButton(feature.Feature).Exists(), $"{feature.Feature}");
             Assert.True(feature.Screen is null || feature.Exists, $"{feature.Screen?.Name} is missing in {nameof(ScreenTemplates)}");
             if (feature.Screen is null)
@@ -82,7 +85,10 @@ public sealed class NavigationTests : IDisposable
     public void Only_buttons_that_lead_somewhere_are_there()
     {
         var buttons = Hub.Object.GetAllInChildren<FeatureButton>();
-        Assert.Equal([Feature.PRINTER_ROOM, Feature.CAREER, Feature.TRACK_SELECT, Feature.CARD_COLLECTION], buttons.Select(button => button.Feature));
+        Assert.Equal(
+            [Feature.PRINTER_ROOM, Feature.CAREER, Feature.TRACK_SELECT, Feature.CARD_COLLECTION],
+            buttons.Select(button => button.Feature)
+        );
     }
 
     [Fact]

@@ -272,7 +272,9 @@ public sealed class PrinterRoomTests : IDisposable
         StartWithKey();
         Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
         Assert.True(Features.Open(Feature.PRINTER_ROOM));
-        Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));
+        Assert.True(
+            _host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding)
+        );
         _host.Advance(2);
     }
 }

@@ -27,9 +27,9 @@ public sealed class RevealSiteTests
     {
         int hidden = 0;
         foreach (var eye in (Vector3[])[new(0, 17, -35), new(0, 14.5f, -27.5f)])
-        for (int x = -3; x <= 3; x++)
-        for (int y = -3; y <= 3; y++)
-            hidden += obstacles.IsBetween(At(site, eye), At(site, Ship + new Vector3(x * 3.6f, y * 3.6f, 10))) ? 1 : 0;
+            for (int x = -3; x <= 3; x++)
+            for (int y = -3; y <= 3; y++)
+                hidden += obstacles.IsBetween(At(site, eye), At(site, Ship + new Vector3(x * 3.6f, y * 3.6f, 10))) ? 1 : 0;
         return hidden;
 
         static Vector3 At(in SimpleTransform site, Vector3 place) => site.Position + Vector3.Transform(place, site.Rotation);

@@ -53,7 +53,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.StartOnHub();
         WaitForGift();
         foreach (string way in (string[])["Pilot", "Gems"])
-            Assert.Contains("lies under", Assert.Throws<InvalidOperationException>(() => _host.Tap($"ScreenLayerStatsPanel/{way}")).Message);
+            Assert.Contains(
+                "lies under",
+                Assert.Throws<InvalidOperationException>(() => _host.Tap($"ScreenLayerStatsPanel/{way}")).Message
+            );
         _host.Tap("Collect");
         _host.Advance(0.3);
         Assert.InRange(Gems, gems, gems + 2);
@@ -129,7 +132,9 @@ public sealed class RewardsOnTheHubTests : IDisposable
     {
         MergeVexholt(25);
         Assert.True(AllAchievements.HasCompletedAchievementsToShowPlayer);
-        Assert.True(AllAchievements.Claim(AllAchievements.Of(TrackId.VEXHOLT).All.Single(static achievement => achievement.IsReady), place: default));
+        Assert.True(
+            AllAchievements.Claim(AllAchievements.Of(TrackId.VEXHOLT).All.Single(static achievement => achievement.IsReady), place: default)
+        );
         Assert.False(AllAchievements.HasCompletedAchievementsToShowPlayer);
     }
 
@@ -168,7 +173,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Tap("Slot 3");
         _host.Advance(3);
         var list = ScreenAchievements.Instance!;
-        var sought = Array.Find(list.List.GetAllInChildren<ScreenAchievementsRow>(), static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3);
+        var sought = Array.Find(
+            list.List.GetAllInChildren<ScreenAchievementsRow>(),
+            static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3
+        );
         Assert.True(list.List.ScrollRectTrans!.ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
     }
 
@@ -251,7 +259,11 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Press(Key.Back);
         Assert.False(drawer.IsExpanded);
 
-        string[] ReadGoals() => Array.ConvertAll(drawer.GoalSlots, static slot => string.Concat(slot.GetAllInChildren<Label>().Select(static label => label.Text)));
+        string[] ReadGoals() =>
+            Array.ConvertAll(
+                drawer.GoalSlots,
+                static slot => string.Concat(slot.GetAllInChildren<Label>().Select(static label => label.Text))
+            );
     }
 
     [Fact]
@@ -262,7 +274,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         var goal = DailyGoals.ActiveDailyGoals[2];
         int target = goal.Achievement.TargetCount;
         PlayerDeeds.Count<Achievement>(target - 1, one => one == goal.Achievement);
-        Assert.EndsWith($"{target - 1}/{target}", string.Concat(drawer.GoalSlots[2].GetAllInChildren<Label>().Select(static label => label.Text)));
+        Assert.EndsWith(
+            $"{target - 1}/{target}",
+            string.Concat(drawer.GoalSlots[2].GetAllInChildren<Label>().Select(static label => label.Text))
+        );
         Assert.False(drawer.GoldenTrailPip.Object.IsActive);
 
         drawer.OnBtnTab();

@@ -47,7 +47,10 @@ public sealed class SavingTroubleTests : IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         foreach (string file in (string[])["preferences.json", "preferences.json.good", "preferences.json.start1"])
-            File.WriteAllText(Path.Combine(folder, file), file == spared ? """{"Ints": {}, "Floats": {}, "Texts": {}}""" : """{"Ints": {"coi""");
+            File.WriteAllText(
+                Path.Combine(folder, file),
+                file == spared ? """{"Ints": {}, "Floats": {}, "Texts": {}}""" : """{"Ints": {"coi"""
+            );
         Restart(folder);
         Assert.Equal(isTold, _host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 5));
         Assert.Single(Directory.GetFiles(folder, "preferences.json.damaged-*"));

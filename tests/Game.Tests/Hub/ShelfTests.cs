@@ -43,6 +43,9 @@ public sealed class ShelfTests : IDisposable
         Assert.True(place.Rect.GetScreenArea().Contains(held.Centre));
         for (Transform? around = shelf.InHand.Transform; around is not null; around = around.Parent)
             if (around.Get<Mask>() is { IsEnabled: true, Rect: var window })
-                Assert.True(window.GetScreenArea().Contains(held.Min) && window.GetScreenArea().Contains(held.Max), $"{window.Object.Name} cuts it off.");
+                Assert.True(
+                    window.GetScreenArea().Contains(held.Min) && window.GetScreenArea().Contains(held.Max),
+                    $"{window.Object.Name} cuts it off."
+                );
     }
 }

@@ -181,7 +181,9 @@ public sealed class TrackSelectTests : IDisposable
         var view = map.Rect.GetScreenArea();
 
         // The same track lies nearer on the other side.
-        var marker = map.Spots.First(spot => spot.Track == TrackId.TORVENNA && view.Contains(MiddleOf(spot) - new Vector2(view.Width / 2, 0)));
+        var marker = map.Spots.First(spot =>
+            spot.Track == TrackId.TORVENNA && view.Contains(MiddleOf(spot) - new Vector2(view.Width / 2, 0))
+        );
         float start = MiddleOf(marker).X;
         _host.Advance(0.3);
         _host.TapAt(MiddleOf(marker));
@@ -199,7 +201,10 @@ public sealed class TrackSelectTests : IDisposable
         }
         _host.Advance(1);
         Assert.Equal(12, passed.Count);
-        Assert.Equal(Enumerable.Range(1, 12).Select(static step => (TrackId)(((int)TrackId.TORVENNA + step) % (int)TrackId.NUM_TRACKS)), passed);
+        Assert.Equal(
+            Enumerable.Range(1, 12).Select(static step => (TrackId)(((int)TrackId.TORVENNA + step) % (int)TrackId.NUM_TRACKS)),
+            passed
+        );
 
         // What the keys have chosen stays in sight, however often they lead around the world.
         Focus.Current = map.Spots.MinBy(spot => Vector2.Distance(MiddleOf(spot), view.Centre))!.Get<Control>();

@@ -35,7 +35,10 @@ public sealed class WeaponLabTests : IDisposable
         _host.Tap("Prices/Gems");
         _host.Advance(1);
         AssertOthersAreSilent();
-        Assert.Equal((0, 1), (OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1), OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
+        Assert.Equal(
+            (0, 1),
+            (OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1), OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 2))
+        );
 
         _host.Tap("Fused/Take");
         _host.Advance(0.5);

@@ -77,7 +77,8 @@ internal sealed class Bookkeeper : Component
             }
         }
         // The ship goes at once, or after the question whether the player really wants it.
-        bool isTrash = now.Worth < expected && InterfaceEvents.Hovered is { } place && (place.Path.Contains("Trash") || place.Name == "Yes");
+        bool isTrash =
+            now.Worth < expected && InterfaceEvents.Hovered is { } place && (place.Path.Contains("Trash") || place.Name == "Yes");
         Assert.True(isTrash || now.Worth == expected, $"Ships are worth {now.Worth}, not {expected}:\n{Last}\n{now}");
         return arrivals;
     }
@@ -150,5 +151,6 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
         return this with { Totals = Totals with { EarnedAway = Totals.EarnedAway + earnings } };
     }
 
-    public override string ToString() => $"{Coins} coins, {Gems} gems, {string.Join(' ', Slots.Select(slot => $"{slot.State}:{(int)slot.Item + 1}"))}";
+    public override string ToString() =>
+        $"{Coins} coins, {Gems} gems, {string.Join(' ', Slots.Select(slot => $"{slot.State}:{(int)slot.Item + 1}"))}";
 }

@@ -177,7 +177,17 @@ public sealed class EconomyTests : IDisposable
     {
         Grids.OnMergeGridSessionStart(Track);
         _host.Frame();
-        (int Hours, double Paid)[] changes = [(5, 5), (-5, 5), (3, 5), (4, 5 + 2), (24 * 365 * 50, 7 + 8), (24 * -365 * 50, 15), (12, 15), (12, 15 + 8)];
+        (int Hours, double Paid)[] changes =
+        [
+            (5, 5),
+            (-5, 5),
+            (3, 5),
+            (4, 5 + 2),
+            (24 * 365 * 50, 7 + 8),
+            (24 * -365 * 50, 15),
+            (12, 15),
+            (12, 15 + 8),
+        ];
         foreach (var (hours, paid) in changes)
         {
             _host.PutAway(TimeSpan.FromHours(hours));

@@ -23,10 +23,7 @@ public sealed class MergeGridPlayTests : IDisposable
     private const int Steps = 10_000;
     private const int StepsBetweenInterruptions = 60;
 
-    private static readonly string[] Answers =
-    [
-        "Buttons/OK", "Collect", "Free", "Upgrade", "Launch/Button",
-    ];
+    private static readonly string[] Answers = ["Buttons/OK", "Collect", "Free", "Upgrade", "Launch/Button"];
 
     private readonly List<string> _folders = [];
     private HeadlessHost _host = new(GameContent.Register);

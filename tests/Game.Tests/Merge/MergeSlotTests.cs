@@ -84,7 +84,11 @@ public sealed class MergeSlotTests : IDisposable
         MergeBoard.Instance!.OnShow(TrackId.JANDREL);
         _host.Drag("Slot 1", onto: "Slot 2");
 
-        Assert.Collection(answers, static answer => Assert.StartsWith("Vexholt", answer), static answer => Assert.StartsWith("Nobody", answer));
+        Assert.Collection(
+            answers,
+            static answer => Assert.StartsWith("Vexholt", answer),
+            static answer => Assert.StartsWith("Nobody", answer)
+        );
     }
 
     [Fact]

@@ -68,7 +68,8 @@ public sealed class NightTests : IDisposable
         {
             _host.PutAway(TimeSpan.FromHours(Hours));
         }
-        double rate = levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
+        double rate =
+            levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
         // The merge may have completed an achievement, which raises the income.
         rate *= 1 + Earnings.BonusOfTrack.Call(TrackId.VEXHOLT);
         Assert.Equal(Hours, GridIncome.Instance.OfflineEarnings / rate / 3600, 0.01);

@@ -108,6 +108,8 @@ public sealed class PaymentTests : IDisposable
             Deal.PrintingTime => Math.Round(3 - First.TimeRemaining.TotalHours, 1),
             Deal.Fuse => OwnedWeapons.GetNumOwnedWeapons(WeaponType.BOMB, 2),
             Deal.Upgrade => ShipUpgrades.GetShipLevel(ItemId.SHIP_12),
-            _ => Enumerable.Range(0, MergeGrid.NumSlots).Count(static slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item != ItemId.UNDEFINED),
+            _ => Enumerable
+                .Range(0, MergeGrid.NumSlots)
+                .Count(static slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item != ItemId.UNDEFINED),
         };
 }

@@ -57,7 +57,10 @@ public sealed class PrinterTests : IDisposable
         _host.Advance(1.5);
         First.Claim();
         _host.Frame();
-        Assert.Equal([(First.Name, PrinterPhase.Printing), (First.Name, PrinterPhase.PrintComplete), (First.Name, PrinterPhase.AwaitingKey)], phases);
+        Assert.Equal(
+            [(First.Name, PrinterPhase.Printing), (First.Name, PrinterPhase.PrintComplete), (First.Name, PrinterPhase.AwaitingKey)],
+            phases
+        );
     }
 
     [Fact]
@@ -89,7 +92,11 @@ public sealed class PrinterTests : IDisposable
         First.ReduceTimeRemaining(left);
         First.Claim();
         First.InsertKey(Rarity.UNCOMMON);
-        Assert.Equal(GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON).TimeToPrintHours, First.TimeRemaining.TotalHours, precision: 2);
+        Assert.Equal(
+            GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON).TimeToPrintHours,
+            First.TimeRemaining.TotalHours,
+            precision: 2
+        );
     }
 
     [Fact]

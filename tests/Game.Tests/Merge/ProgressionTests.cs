@@ -98,17 +98,37 @@ public sealed class ProgressionTests : IDisposable
         PilotProgress.MarkRewarded(highest);
         PilotProgress.AddXp(1_000_000);
 
-        Assert.Equal((highest, 1_000_000, 0), (PilotProgress.PlayerLevel, PilotProgress.PlayerXp, PilotProgress.PlayerLevelProgressNormalised));
+        Assert.Equal(
+            (highest, 1_000_000, 0),
+            (PilotProgress.PlayerLevel, PilotProgress.PlayerXp, PilotProgress.PlayerLevelProgressNormalised)
+        );
         Assert.False(PilotProgress.TryShowScreenLevelUp);
         PilotProgress.SetPlayerLevel(highest + 1);
-        Assert.Single(_host.Errors, message => message.Contains($"must be in the range [1, {highest}]", StringComparison.OrdinalIgnoreCase));
+        Assert.Single(
+            _host.Errors,
+            message => message.Contains($"must be in the range [1, {highest}]", StringComparison.OrdinalIgnoreCase)
+        );
     }
 
     [Fact]
     public void Ranks_beyond_the_table_follow_a_rule_and_features_open_with_the_first_rank_that_lists_them()
     {
-        Level[] preset = [new(), new() { FeaturesToUnlock = [Feature.GARAGE, Feature.HOME] }, new() { FeaturesToUnlock = [Feature.GARAGE], MaxShipsInPlay = 9 }];
-        AssetLibrary.Register("levels", () => new LevelData { Levels = preset, MaxLevel = 15, UnlockedByDefault = [Feature.HOME] });
+        Level[] preset =
+        [
+            new(),
+            new() { FeaturesToUnlock = [Feature.GARAGE, Feature.HOME] },
+            new() { FeaturesToUnlock = [Feature.GARAGE], MaxShipsInPlay = 9 },
+        ];
+        AssetLibrary.Register(
+            "levels",
+            () =>
+                new LevelData
+                {
+                    Levels = preset,
+                    MaxLevel = 15,
+                    UnlockedByDefault = [Feature.HOME],
+                }
+        );
         var levels = AssetLibrary.Find<LevelData>("levels")!;
 
         Assert.Equal((50, 9, 2, 3, 1, 0), RewardsOf(7));
@@ -119,7 +139,14 @@ public sealed class ProgressionTests : IDisposable
         (long, int, int, int, int, int) RewardsOf(int rank)
         {
             var level = levels.GetLevel(rank);
-            return (level.XP, level.MaxShipsInPlay, level.GemReward, level.PowerCoreReward, level.GoldenCrateReward, level.UncommonPrinterReward);
+            return (
+                level.XP,
+                level.MaxShipsInPlay,
+                level.GemReward,
+                level.PowerCoreReward,
+                level.GoldenCrateReward,
+                level.UncommonPrinterReward
+            );
         }
     }
 }

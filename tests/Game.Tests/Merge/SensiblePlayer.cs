@@ -51,7 +51,10 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Tap("Launch/Button");
         else if (ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Collect");
-        else if (ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false } || ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false })
+        else if (
+            ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }
+            || ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false }
+        )
             host.Tap("Collect");
         else if (ScreenFreeShipUpgrade.Instance is { IsShowing: true, IsTweening: false })
             host.Tap("Free");

@@ -47,6 +47,9 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
             output.WriteLine($"{visit}");
         _life.AssertNoErrors();
         Assert.DoesNotContain(week, static visit => visit.News.Length == 0);
-        Assert.All(Plan, plan => Assert.InRange(_life.Firsts[plan.What].Minutes, plan.Minutes * (1 - Tolerance), plan.Minutes * (1 + Tolerance)));
+        Assert.All(
+            Plan,
+            plan => Assert.InRange(_life.Firsts[plan.What].Minutes, plan.Minutes * (1 - Tolerance), plan.Minutes * (1 + Tolerance))
+        );
     }
 }

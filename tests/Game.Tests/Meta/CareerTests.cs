@@ -198,7 +198,8 @@ public sealed class CareerTests : IDisposable
             return ShownAtSecondNotch();
         }
 
-        static string ShownAtSecondNotch() => string.Join(' ', Elements.Find("Notch 2/Content/Vip")!.GetAllInChildren<Label>().Select(static label => label.Text));
+        static string ShownAtSecondNotch() =>
+            string.Join(' ', Elements.Find("Notch 2/Content/Vip")!.GetAllInChildren<Label>().Select(static label => label.Text));
     }
 
     [Fact]
@@ -311,7 +312,8 @@ public sealed class CareerTests : IDisposable
     private void MakeRoadOfWeapons()
     {
         const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
-        string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
+        string notch =
+            $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
         PilotCareer.UnlockVip();
         Assert.NotNull(Road);
         SaveData.Set("CC_TR", ValueKind.Text, $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");

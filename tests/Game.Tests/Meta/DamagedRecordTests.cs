@@ -48,7 +48,10 @@ public sealed class DamagedRecordTests : IDisposable
                 Assert.Equal(before[record], after[record]);
         Assert.Equal(3, DailyGoals.ActiveDailyGoals.DistinctBy(static goal => goal.Achievement.GetType()).Count());
         Assert.InRange(DailyGifts.CurrentStreakDayNumber, 1, DailyGifts.StreakDurationDays);
-        Assert.All(AllAchievements.Of(TrackId.VEXHOLT).All, static achievement => Assert.InRange(achievement.Count, 0, achievement.Achievement.TargetCount));
+        Assert.All(
+            AllAchievements.Of(TrackId.VEXHOLT).All,
+            static achievement => Assert.InRange(achievement.Count, 0, achievement.Achievement.TargetCount)
+        );
 
         double gems = Wallet.Gems;
         CollectedCards.UnlockCard(CardId.TRACK_VEXHOLT);

@@ -87,7 +87,10 @@ public sealed class PilotTests : IDisposable
         _host.Frame();
 
         Assert.False(Preferences.HaveChanged, "It isn't on its way to the disk yet");
-        Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (PlayerRecord.FavShip, PlayerRecord.FavTeam, PlayerRecord.FavWeapon));
+        Assert.Equal(
+            (ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET),
+            (PlayerRecord.FavShip, PlayerRecord.FavTeam, PlayerRecord.FavWeapon)
+        );
         Assert.InRange(PlayerRecord.KilometresRaced, 1, 20);
         Assert.InRange(PlayerRecord.TotalWeaponsFired, 1, 10);
         Assert.Equal(points, PilotCareer.Road!.NotchIndex * data.PointsPerNotch + PilotCareer.Road.PointsInNotch);
@@ -112,7 +115,11 @@ public sealed class PilotTests : IDisposable
     [InlineData("Őrült Űző")]
     [InlineData("Ștefan Ķirsāns")]
     public void Names_from_all_of_Europe_can_be_written(string name) =>
-        Assert.All(name, static letter => Assert.All(["Display", "Bold", "Body"], font => Assert.True(Font.Named(font).CanDraw(letter), $"{font} has no {letter}")));
+        Assert.All(
+            name,
+            static letter =>
+                Assert.All(["Display", "Bold", "Body"], font => Assert.True(Font.Named(font).CanDraw(letter), $"{font} has no {letter}"))
+        );
 
     [Theory]
     [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]

@@ -140,7 +140,10 @@ public sealed class PlayerDeedsTests : IDisposable
     /// <summary>The count for the hardest achievement of that kind.</summary>
     private static int CountOf<T>(TrackId track, Func<T, bool>? isMeant = null)
         where T : Achievement =>
-        AllAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
+        AllAchievements
+            .Of(track)
+            .All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false)
+            .Max(static achievement => achievement.Count);
 
     private sealed class ScreenShop : ScreenBase<ScreenShop>;
 }

@@ -39,7 +39,10 @@ public sealed class ChampionshipTests : IDisposable
         CupProgress.ResetAll();
         _host.Restart();
         Assert.Equal(0, CupProgress.GetTotalRacesWon());
-        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveData.Get($"WON_RACES_ARRAY_{cup}", ValueKind.Text, "")));
+        Assert.All(
+            Enum.GetNames<CupId>(),
+            static cup => Assert.Equal("False,False,False,False,False", SaveData.Get($"WON_RACES_ARRAY_{cup}", ValueKind.Text, ""))
+        );
     }
 
     [Theory]
@@ -123,7 +126,10 @@ public sealed class ChampionshipTests : IDisposable
         Log.Written += entry => written.Add(entry.Message);
         var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipLevel: 7, PlayerLevel: 9);
         Assert.Equal((7, 9), (rule.ShipLevel, rule.PlayerLevel));
-        Assert.Equal(["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipLevel)"], written);
+        Assert.Equal(
+            ["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipLevel)"],
+            written
+        );
     }
 
     [Fact]

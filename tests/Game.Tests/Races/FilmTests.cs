@@ -56,7 +56,11 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Bottleneck));
+        var race = _host.StartRound(
+            new Racer(ItemId.SHIP_20, 1),
+            new Racer(ItemId.SHIP_18, 1),
+            RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Bottleneck)
+        );
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
@@ -109,7 +113,11 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void Ships_side_by_side_are_both_in_the_picture()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Chicane));
+        var race = _host.StartRound(
+            new Racer(ItemId.SHIP_20, 1),
+            new Racer(ItemId.SHIP_20, 1),
+            RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Chicane)
+        );
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         int unseen = 0;
@@ -131,5 +139,6 @@ public sealed class FilmTests : IDisposable
     }
 
     private static bool Sees(ActorLogicShip ship, float reach = float.MaxValue) =>
-        SceneCameras.ActiveCamera!.WorldToViewport(ship.TargetPos) is { X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f, Z: > 0 } place && place.Z < reach;
+        SceneCameras.ActiveCamera!.WorldToViewport(ship.TargetPos) is { X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f, Z: > 0 } place
+        && place.Z < reach;
 }

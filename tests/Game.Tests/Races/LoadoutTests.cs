@@ -28,9 +28,16 @@ public sealed class LoadoutTests
     [InlineData(0, "Ship Boosts")]
     [InlineData(1, "Ship Weapon Boosts")]
     [InlineData(5, "Ship Weapon Boosts")]
-    public void The_player_arms_as_many_rounds_as_there_are_weapons_and_the_way_back_leads_to_them_if_that_were_all(int weapons, string phases)
+    public void The_player_arms_as_many_rounds_as_there_are_weapons_and_the_way_back_leads_to_them_if_that_were_all(
+        int weapons,
+        string phases
+    )
     {
-        var loadout = new Loadout(Rounds, [.. Enumerable.Range(0, 6).Select(_ => new Ship())], [.. Enumerable.Repeat(new OwnedWeapon(WeaponType.BOMB, 1), weapons)]);
+        var loadout = new Loadout(
+            Rounds,
+            [.. Enumerable.Range(0, 6).Select(_ => new Ship())],
+            [.. Enumerable.Repeat(new OwnedWeapon(WeaponType.BOMB, 1), weapons)]
+        );
         var visited = new List<SelectionPhase> { loadout.Phase };
         while (loadout.Phase != SelectionPhase.Boosts)
         {

@@ -39,7 +39,9 @@ public sealed class NewWeaponTests : IDisposable
         round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing));
 
-        var missing = Weapons.SelectMany(weapon => FindMissing(weapon, round.PlayerShip!, round.OpponentShip!).Select(part => $"{weapon} lacks {part}"));
+        var missing = Weapons.SelectMany(weapon =>
+            FindMissing(weapon, round.PlayerShip!, round.OpponentShip!).Select(part => $"{weapon} lacks {part}")
+        );
 
         if (string.Join('\n', missing) is { Length: > 0 } list)
             Assert.Fail(list);
@@ -103,7 +105,13 @@ public sealed class NewWeaponTests : IDisposable
     }
 
     /// <summary>Fires until the shot is heard and its projectile flies, as far as it needs both.</summary>
-    private (bool IsHeard, ActorLogicProjectile? Projectile) Fire(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival, bool isSilent, bool shoots)
+    private (bool IsHeard, ActorLogicProjectile? Projectile) Fire(
+        WeaponType weapon,
+        ActorLogicShip ship,
+        ActorLogicShip rival,
+        bool isSilent,
+        bool shoots
+    )
     {
         string[] shots = SoundsOf(weapon);
         var (isHeard, projectile) = (isSilent, (ActorLogicProjectile?)null);
@@ -114,7 +122,9 @@ public sealed class NewWeaponTests : IDisposable
                     held.FireHold();
                 else
                     ship.Weapon?.FireTap(rival);
-                projectile ??= World.FindAll<ActorLogicProjectile>().FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor && shot.WeaponType == weapon);
+                projectile ??= World
+                    .FindAll<ActorLogicProjectile>()
+                    .FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor && shot.WeaponType == weapon);
                 isHeard |= World.FindAll<SoundSource>().Any(source => shots.Contains(source.Effect?.SoundGroupName));
                 return isHeard && (projectile is not null || !shoots);
             },

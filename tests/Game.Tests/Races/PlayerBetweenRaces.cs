@@ -33,7 +33,10 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     }
 
     public void WaitFor(Func<bool> condition) =>
-        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {ScreenStack.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
+        Assert.True(
+            host.AdvanceUntil(condition, maxSeconds: 120),
+            $"Waited in vain on {ScreenStack.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}"
+        );
 
     /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
     public void Equip()
@@ -96,7 +99,11 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     /// </summary>
     public void HearOut()
     {
-        while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true } || ScreenTrainerPopup.Instance is { IsShowing: true })
+        while (
+            ScreenCharacterPopup.Instance is { IsShowing: true }
+            || ScreenComicPopup.Instance is { IsShowing: true }
+            || ScreenTrainerPopup.Instance is { IsShowing: true }
+        )
         {
             host.Press(Key.Back);
             host.Advance(1);

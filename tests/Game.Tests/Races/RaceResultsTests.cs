@@ -44,7 +44,10 @@ public sealed class RaceResultsTests : IDisposable
     {
         Scenes.Load($"{nameof(ScreenRaceResults)} {outcome}");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true }));
-        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
+        ScreenCharacterPopup.ShowYsolt(
+            tapToContinue: true,
+            new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_03, "FTUE_MSG_RACE_2")
+        );
         _host.Frame();
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
         var place = speaker.LocalPosition;

@@ -63,7 +63,10 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         Assert.InRange(all.Count(race => !race.IsStrongFirst), all.Count * 0.04, all.Count * 0.35);
 
         var shotsAhead = all.Where(race => race.Weapon is WeaponType.QUAKE or WeaponType.LEECH or WeaponType.SHOCK).ToList();
-        Assert.True(shotsAhead.Count(race => !race.IsStrongFirst) > shotsAhead.Count * 0.03, "Who is behind fires too early to gain anything");
+        Assert.True(
+            shotsAhead.Count(race => !race.IsStrongFirst) > shotsAhead.Count * 0.03,
+            "Who is behind fires too early to gain anything"
+        );
     }
 
     private static List<Result> RaceOn(TrackId track)

@@ -75,7 +75,10 @@ public sealed class RewardBoardTests : IDisposable
         _host = new HeadlessHost(GameContent.Register, _folder);
         _host.StartOnHub();
         WaitForCards();
-        Assert.Equal(taken, Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward));
+        Assert.Equal(
+            taken,
+            Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward)
+        );
         Assert.Equal((2, 4), (taken.Length, RewardPicks.Left));
         Assert.DoesNotContain(Board.Cards, static card => card.IsOpen && card.Button.IsInteractable);
     }
@@ -213,11 +216,7 @@ public sealed class RewardBoardTests : IDisposable
 
     /// <summary>Adds up everything that a card can bring.</summary>
     private static double Wealth() =>
-        Wallet.Coins
-        + Wallet.Gems
-        + Wallet.Shards
-        + Wallet.GetNumPrinterKeys()
-        + OwnedWeapons.GetNumOwnedWeapons();
+        Wallet.Coins + Wallet.Gems + Wallet.Shards + Wallet.GetNumPrinterKeys() + OwnedWeapons.GetNumOwnedWeapons();
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

@@ -77,7 +77,9 @@ public sealed class RoundTests : IDisposable
     {
         var (weak, strong) = (new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 5, WeaponType.MISSILE, 5));
         var race = isWon ? _host.StartRound(weak, strong) : _host.StartRound(strong, weak);
-        Assert.True(_host.AdvanceUntil(() => MathF.Max(race.PlayerShip!.Fight.Progress, race.OpponentShip!.Fight.Progress) > afterShare, 90));
+        Assert.True(
+            _host.AdvanceUntil(() => MathF.Max(race.PlayerShip!.Fight.Progress, race.OpponentShip!.Fight.Progress) > afterShare, 90)
+        );
         race.Decide(isWon);
         Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
         Assert.Equal(isWon, race.Result.PlayerWon);
@@ -93,7 +95,7 @@ public sealed class RoundTests : IDisposable
         {
             var race = _host.StartRound(new Racer(ItemId.SHIP_60, 1), new Racer(ItemId.SHIP_60, 1));
             _host.Advance(start / 60.0);
-            for (double end = Clock.Time + 90; race.State != Round.RoundState.Results && Clock.Time < end;)
+            for (double end = Clock.Time + 90; race.State != Round.RoundState.Results && Clock.Time < end; )
                 _host.Frame(Clock.LongestFrame);
             Assert.InRange(race.FinishTimePlayer ?? 0, 10, 60);
             Assert.InRange(race.FinishTimeOpponent ?? 0, 10, 60);
@@ -122,7 +124,8 @@ public sealed class RoundTests : IDisposable
     }
 
     /// <summary>The first cups of all tracks. Their bosses race over the whole lap.</summary>
-    public static TheoryData<CupId> FirstCups => [.. Enum.GetValues<CupId>().Where(static cup => $"{cup}".EndsWith("_1", StringComparison.Ordinal))];
+    public static TheoryData<CupId> FirstCups =>
+        [.. Enum.GetValues<CupId>().Where(static cup => $"{cup}".EndsWith("_1", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(FirstCups))]
     public void Nobody_scrapes_the_road_on_a_lap(CupId cup)
@@ -233,7 +236,8 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 5.1));
         var result = race.Result;
         Assert.True(result.PlayerWon);
-        float secondsThatCount = (result.PointsPlayer - GameData.Instance.RacePointsForWin) / (float)GameData.Instance.RacePointsPerWinSeconds;
+        float secondsThatCount =
+            (result.PointsPlayer - GameData.Instance.RacePointsForWin) / (float)GameData.Instance.RacePointsPerWinSeconds;
         Assert.InRange(secondsThatCount, 4.9f, 5.1f);
         _host.Advance(60);
         Assert.Equal(result, race.Result);
@@ -250,7 +254,11 @@ public sealed class RoundTests : IDisposable
         while (race.State == Round.RoundState.Racing)
         {
             if (race.FinishTimePlayer is null)
-                rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
+                rival.ActorDataShip.SpeedFactor = Math.Clamp(
+                    1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f,
+                    0.5f,
+                    1.5f
+                );
             _host.Frame();
             scales.Add(Clock.TimeScale);
         }
@@ -369,6 +377,13 @@ public sealed class RoundTests : IDisposable
     {
         var cup = GameData.Instance.ChampionshipData.Cups[0];
         var race = cup.Races[0];
-        RaceSession.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, GameModes.GameMode.Championship);
+        RaceSession.Choose(
+            cup,
+            race with
+            {
+                Challenges = [race.Challenges[0] with { ForcePlayerWin = true }],
+            },
+            GameModes.GameMode.Championship
+        );
     }
 }

@@ -59,7 +59,10 @@ public sealed class SetbackTests : IDisposable
 
     [Fact]
     public void A_weaker_ship_is_to_blame_by_what_it_has_least_of() =>
-        Assert.True(Assert.IsType<WeakerShip>(Lose(Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual))) is { Ours: var ours, Theirs: var theirs } && ours < theirs);
+        Assert.True(
+            Assert.IsType<WeakerShip>(Lose(Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual))) is { Ours: var ours, Theirs: var theirs }
+                && ours < theirs
+        );
 
     [Fact]
     public void Hits_are_counted_with_the_weapon_that_they_came_from()

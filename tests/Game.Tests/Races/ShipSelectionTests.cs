@@ -297,7 +297,8 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Advance(0.5);
         Assert.InRange(meanwhile, before, Speed() - 1);
 
-        static int Speed() => int.Parse(Elements.Find("Round 1/Content/Values/SPEED/Ours")!.Get<Label>()!.Text, CultureInfo.InvariantCulture);
+        static int Speed() =>
+            int.Parse(Elements.Find("Round 1/Content/Values/SPEED/Ours")!.Get<Label>()!.Text, CultureInfo.InvariantCulture);
     }
 
     [Fact]

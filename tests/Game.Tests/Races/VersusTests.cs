@@ -106,7 +106,10 @@ public sealed class VersusTests : IDisposable
 
         Assert.NotEqual(RaceSession.Player.Avatar, RaceSession.Current.Opponent.Avatar);
         _player.WaitFor(static () => RaceSession.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
-        var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
+        var rivals = Assert.Single(
+            ScreenRace.Instance!.GetAllInChildren<Image>(),
+            image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship)
+        );
         Assert.Equal(rivalsHue, rivals.Hue);
     }
 
@@ -140,7 +143,10 @@ public sealed class VersusTests : IDisposable
                 .GetAllInChildren<Image>()
                 .Where(static image =>
                     !image.IsSilhouette
-                    && (image.Sprite == KitShips.LargePicture(Ship, looksRight: true) || image.Sprite == KitShips.SmallPicture(Ship, looksRight: true))
+                    && (
+                        image.Sprite == KitShips.LargePicture(Ship, looksRight: true)
+                        || image.Sprite == KitShips.SmallPicture(Ship, looksRight: true)
+                    )
                 )
                 .Select(static image => image.Hue),
         ];

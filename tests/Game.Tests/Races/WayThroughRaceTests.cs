@@ -105,7 +105,8 @@ public sealed class WayThroughRaceTests : IDisposable
     public void The_ships_earn_from_the_grid_to_the_end_of_a_race_and_it_is_paid_with_the_next_absence()
     {
         var gained = new Dictionary<Wallet.CurrencySource, double>();
-        Wallet.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
+        Wallet.Gained += (amount, unit, source) =>
+            gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
         double start = Clock.RealTime;
         BeginQuickRace();
         // The grid is still there while the racers are introduced, but nobody sees its coins.
@@ -254,7 +255,10 @@ public sealed class WayThroughRaceTests : IDisposable
         // The player looks at all cups first.
         _host.Advance(1.5);
         // Whoever ends the game before that finds the cup open.
-        Assert.Equal((!isRestarted, isRestarted), (UIInputBlocker.IsInputBlocked, ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked));
+        Assert.Equal(
+            (!isRestarted, isRestarted),
+            (UIInputBlocker.IsInputBlocked, ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked)
+        );
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);

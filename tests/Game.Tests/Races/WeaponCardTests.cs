@@ -27,7 +27,10 @@ public sealed class WeaponCardTests : IDisposable
         Assert.Equal(ground, info.ImgBackground.Style);
         info.Weapon = WeaponType.NONE;
         Assert.False(info.IsWeaponValid);
-        Assert.DoesNotContain(info.GetAllInChildren<Graphic>(), graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy);
+        Assert.DoesNotContain(
+            info.GetAllInChildren<Graphic>(),
+            graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy
+        );
         Assert.Equal(["Lv 5", "Lv 7", "NONE"], told);
         _host.AssertNoErrors();
     }

@@ -56,7 +56,8 @@ public sealed class WeaponSoundTests : ArmedRaceTest
 
     private static HashSet<string> Playing(Predicate<AudioSource>? which = null) =>
         [
-            .. World.FindAll<SoundSource>()
+            .. World
+                .FindAll<SoundSource>()
                 .Where(sound => sound.Get<AudioSource>() is { IsPlaying: true } source && which?.Invoke(source) != false)
                 .Select(static sound => sound.Effect!.SoundGroupName),
         ];

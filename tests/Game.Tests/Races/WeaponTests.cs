@@ -86,7 +86,8 @@ public sealed class WeaponTests : ArmedRaceTest
     {
         var ship = RaceWith(weapon);
         var rival = Rival;
-        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
+        var friend = (ActorLogicShip)
+            ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.BrainShip!.Allegiance = Allegiance.Player;
         var hurt = new SortedSet<string>();
         ship.Damaged += _ => hurt.Add("Owner");
@@ -260,7 +261,10 @@ public sealed class WeaponTests : ArmedRaceTest
         Host.Advance(0.1);
         Assert.Equal(0, BurningMuzzles());
 
-        static int BurningMuzzles() => World.FindAll<ParticleSystem>().Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
+        static int BurningMuzzles() =>
+            World
+                .FindAll<ParticleSystem>()
+                .Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
     }
 
     [Fact]

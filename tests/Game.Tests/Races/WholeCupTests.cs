@@ -56,13 +56,16 @@ public sealed class WholeCupTests : IDisposable
         }
         Assert.True(CupProgress.GetCupUnlocked(cup + 1));
         Assert.Equal(ships, ShipsOnGrid());
-        var victory = GameData.Instance.GameServicesData.Achievements.Single(achievement => achievement.OpponentNameNode == _cup.Races[^1].Opponent.NameNode);
+        var victory = GameData.Instance.GameServicesData.Achievements.Single(achievement =>
+            achievement.OpponentNameNode == _cup.Races[^1].Opponent.NameNode
+        );
         Assert.Equal(1, ConnectedGameService.GetAchievementState(victory.Id)!.Value);
         _host.AssertNoErrors();
     }
 
     /// <summary>The ships on the grid, without the first place, into which crates fall.</summary>
-    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, MergeGrid.NumSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
+    private static ItemId[] ShipsOnGrid() =>
+        [.. Enumerable.Range(1, MergeGrid.NumSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
 
     private void Enter(CupId id)
     {

@@ -57,10 +57,18 @@ public sealed class WholeRaceTests : IDisposable
         var player = new RacingPlayer(_host);
         Assert.True(player.Race());
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
-        Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
-        Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
+        Assert.True(
+            shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE)
+        );
+        Assert.All(
+            results,
+            static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0)
+        );
         var (ours, theirs) = (RaceSession.Current!.Scoreboard.TotalPointsPlayer, RaceSession.Current.Scoreboard.TotalPointsOpponent);
-        Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
+        Assert.Equal(
+            (results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)),
+            (ours, theirs)
+        );
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
         _host.AssertNoErrors();
@@ -97,7 +105,9 @@ public sealed class WholeRaceTests : IDisposable
         var control = World.FindFirst<WeaponControl>()!;
         var ship = RaceSession.Round!.PlayerShip!;
         int loaded = ((WeaponBase)ship.Weapon!).ShotsLeft;
-        Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching, TargetPlace: not TargetPlace.InReach }, 15));
+        Assert.True(
+            _host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching, TargetPlace: not TargetPlace.InReach }, 15)
+        );
         _host.Press(Key.Space);
         Assert.Equal(loaded - 1, ((WeaponBase)ship.Weapon).ShotsLeft);
         Assert.True(_host.AdvanceUntil(() => control is { Phase: WeaponPhase.Ready, TargetPlace: TargetPlace.InReach }, 15));
@@ -107,7 +117,10 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(0.3f, PerfectStartButton.State.TooEarly)]
     [InlineData(0.1f, PerfectStartButton.State.Perfect)]
     [InlineData(0, PerfectStartButton.State.TooLate)]
-    public void The_launch_button_lights_up_just_while_a_start_is_perfect_and_tells_what_it_was(float secondsToStart, PerfectStartButton.State moment)
+    public void The_launch_button_lights_up_just_while_a_start_is_perfect_and_tells_what_it_was(
+        float secondsToStart,
+        PerfectStartButton.State moment
+    )
     {
         Begin(WeaponType.NONE);
         Assert.True(_host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: not null }, 60));
@@ -123,7 +136,10 @@ public sealed class WholeRaceTests : IDisposable
             )
         );
         _host.Press(Key.Confirm);
-        Assert.Equal((PerfectStartButton.State.Launched, moment, moment == PerfectStartButton.State.Perfect), (button.Current, button.Moment, race.PerfectPlayer));
+        Assert.Equal(
+            (PerfectStartButton.State.Launched, moment, moment == PerfectStartButton.State.Perfect),
+            (button.Current, button.Moment, race.PerfectPlayer)
+        );
     }
 
     [Fact]

@@ -194,7 +194,10 @@ public sealed class AccountTests : IDisposable
         for (int level = 6; level < 10; level++)
             KnownShips.UnlockShip(level);
         Assert.Single(_service.Reports, "DISCOVER_5");
-        Assert.Equal((1, 0), (ConnectedGameService.GetAchievementState("DISCOVER_5")!.Value, ConnectedGameService.GetLeaderboardState("SHIPS_MERGED")!.Value));
+        Assert.Equal(
+            (1, 0),
+            (ConnectedGameService.GetAchievementState("DISCOVER_5")!.Value, ConnectedGameService.GetLeaderboardState("SHIPS_MERGED")!.Value)
+        );
     }
 
     [Fact]
@@ -205,7 +208,11 @@ public sealed class AccountTests : IDisposable
         ConnectedGameService.ShowAchievementsUI();
         ConnectedAccount.Login(() => answers++, wantsUserInfo: true, wantsFriends: false);
         Assert.Equal(
-            ["[ProjectGameServices] SignIn: No game service", "[ProjectGameServices] ShowAchievementsUI: No game service", "[FacebookFacade] No backend"],
+            [
+                "[ProjectGameServices] SignIn: No game service",
+                "[ProjectGameServices] ShowAchievementsUI: No game service",
+                "[FacebookFacade] No backend",
+            ],
             TakeProblems()
         );
 

@@ -136,7 +136,13 @@ public sealed class DownloadTests : IDisposable
         const string key = "abcdefghijklmnop";
         string text = new('a', 300);
         _server.Files["text"] = TextScrambler.Scramble(text, key) + "\n";
-        var request = new ScrambledDownload(_server.Address + "text", key) { Form = [new("note", text, IsScrambled: true)], IsAnswerScrambled = true, Source = DownloadSource.OnlyServer, MaxRetries = 0 };
+        var request = new ScrambledDownload(_server.Address + "text", key)
+        {
+            Form = [new("note", text, IsScrambled: true)],
+            IsAnswerScrambled = true,
+            Source = DownloadSource.OnlyServer,
+            MaxRetries = 0,
+        };
         Fetch(request);
         Assert.Equal(text, request.Text);
         string sent = Uri.UnescapeDataString(Assert.Single(_server.Requests).Body);
@@ -195,7 +201,10 @@ public sealed class DownloadTests : IDisposable
         for (int i = 0; i < 3; i++)
             queue.Download(new TextDownload(_server.Address + "text"));
         _host.Frame();
-        Assert.Equal([ActionState.Active, ActionState.Active, ActionState.Waiting], queue.Downloads.Select(static download => download.State));
+        Assert.Equal(
+            [ActionState.Active, ActionState.Active, ActionState.Waiting],
+            queue.Downloads.Select(static download => download.State)
+        );
     }
 
     [Fact]

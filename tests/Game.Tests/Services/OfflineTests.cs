@@ -28,7 +28,10 @@ public sealed class OfflineTests
         Thread.Sleep(100);
         Assert.Empty(requests.Hosts);
         Assert.Empty(host.Errors);
-        Assert.DoesNotContain(Directory.EnumerateFiles(host.DataFolder), static file => file.EndsWith("statistics.jsonl", StringComparison.Ordinal));
+        Assert.DoesNotContain(
+            Directory.EnumerateFiles(host.DataFolder),
+            static file => file.EndsWith("statistics.jsonl", StringComparison.Ordinal)
+        );
     }
 
     [Fact]

@@ -59,7 +59,12 @@ public sealed class PurchaseTests : IDisposable
     public void What_is_sold_with_an_item_takes_it_out_of_all_bundles_but_its_own()
     {
         Start(_store);
-        var warp = new PremiumStoreItemTimeWarp { ProductId = "quennarvolt.warp", HCCost = 60, LinkedItems = [LongerAbsence] };
+        var warp = new PremiumStoreItemTimeWarp
+        {
+            ProductId = "quennarvolt.warp",
+            HCCost = 60,
+            LinkedItems = [LongerAbsence],
+        };
         var bundle = new PremiumStoreItemDynamicBundle { HcGiven = 10, ItemsGiven = [warp] };
         Assert.Equal([warp], bundle.Contents.Items);
         Assert.Equal(10, bundle.Contents.Gems);

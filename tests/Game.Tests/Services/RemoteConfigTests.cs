@@ -44,7 +44,10 @@ public sealed class RemoteConfigTests : IDisposable
             { "200 OK", $$"""{"GameData":{{new string('[', 5000)}}""" },
             { "200 OK", """{"GameData":"\ud800"}""" },
             { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e60}]}""" },
-            { "200 OK", """{"Versions":[7,{"VersionID":-3e99}],"Segments":[{"SegmentID":"x","Chance":1e999},{"SegmentID":5}],"GameData":[[],{"Key":"OE_EM","Value":"0.5"}]}""" },
+            {
+                "200 OK",
+                """{"Versions":[7,{"VersionID":-3e99}],"Segments":[{"SegmentID":"x","Chance":1e999},{"SegmentID":5}],"GameData":[[],{"Key":"OE_EM","Value":"0.5"}]}"""
+            },
             { "200 OK", """{"DesktopMinVersion":"\ud800"}""" },
             { "206 Partial Content", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
             { "500 Sorry", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
@@ -77,14 +80,18 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void What_is_built_in_counts_until_a_server_says_something_else()
     {
-        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}],"Ads":{"ADF_IPDM":7}}""");
+        AssetLibrary.Register(
+            RemoteConfig.StaticConfigAsset,
+            static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}],"Ads":{"ADF_IPDM":7}}"""
+        );
         Start("");
         Assert.Equal((0.4f, 7), (GameData.Instance.OfflineEarningsMultiplier, AdData.Instance.MostPerDay));
 
         _host.Restart();
         AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}]}""");
         using var server = new WebServer();
-        server.Files["balancing.json"] = """{"GameData":[{"Key":"OE_EM","Value":0.5}],"AdPlacements":[{"PlacementId":"banner","PreparedOnInit":true}]}""";
+        server.Files["balancing.json"] =
+            """{"GameData":[{"Key":"OE_EM","Value":0.5}],"AdPlacements":[{"PlacementId":"banner","PreparedOnInit":true}]}""";
         server.Files["streams.json"] = """{"Streams":[{"StreamID":"TEST"},7]}""";
         Start(server.Address);
         Assert.Equal(0.5f, GameData.Instance.OfflineEarningsMultiplier);
@@ -167,14 +174,20 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(isNew ? ["a/b"] : [], RemoteConfig.Segments);
         _host.Restart();
         Start(_server);
-        Assert.Equal(expected, server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
+        Assert.Equal(
+            expected,
+            server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json"))
+        );
     }
 
     [Theory]
     [MemberData(nameof(HostileAnswers))]
     public void A_bad_answer_changes_nothing_and_leads_to_a_few_lines(string status, string body)
     {
-        using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}", Encoding.UTF8.GetBytes(body));
+        using var server = new OddServer(
+            $"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}",
+            Encoding.UTF8.GetBytes(body)
+        );
         Start(server.Address);
         Assert.Equal(0.2f, GameData.Instance.OfflineEarningsMultiplier);
         Assert.InRange(_host.Problems.Count, 1, LinesWithoutFiles);
@@ -271,6 +284,10 @@ public sealed class RemoteConfigTests : IDisposable
         new SceneObject("first launch").Add<FirstLaunchChecker>();
         new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
         var job = new SceneObject("configuration").Add<RemoteConfig>();
-        Assert.True(_host.PlayUntil(() => (job.InitialisationState == InitialisationState.Finished || RemoteConfig.HoldsStart) && !RemoteConfig.IsFetching));
+        Assert.True(
+            _host.PlayUntil(() =>
+                (job.InitialisationState == InitialisationState.Finished || RemoteConfig.HoldsStart) && !RemoteConfig.IsFetching
+            )
+        );
     }
 }

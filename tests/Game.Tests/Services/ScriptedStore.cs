@@ -30,14 +30,16 @@ internal sealed class ScriptedStore : IRestoringService
         Deliver();
     }
 
-    public void Offer() => _client.Offer(_products.Select(static product => product with { Price = 4.99m, CurrencyCode = "EUR", PriceString = "4,99 €" }));
+    public void Offer() =>
+        _client.Offer(_products.Select(static product => product with { Price = 4.99m, CurrencyCode = "EUR", PriceString = "4,99 €" }));
 
     public void Buy(ProductInfo product) => _asked = product;
 
     /// <summary>Takes the player's payment without delivering anything yet.</summary>
     public void TakeMoney() => _undelivered.Add((_asked!.ProductId, $"T{Guid.NewGuid()}"));
 
-    public void Deliver() => _undelivered.RemoveAll(payment => _client.Deliver(payment.ProductId, payment.TransactionId) && !LosesConfirmations);
+    public void Deliver() =>
+        _undelivered.RemoveAll(payment => _client.Deliver(payment.ProductId, payment.TransactionId) && !LosesConfirmations);
 
     /// <summary>Delivers a product without naming a payment.</summary>
     public bool DeliverUnpaid(string productId) => _client.Deliver(productId);

@@ -49,7 +49,12 @@ public sealed class StatisticsOutboxTests : IDisposable
         var happened = JsonNode.Parse(body)!["resourceLogs"]![0]!["scopeLogs"]![0]!["logRecords"]![0]!;
         Assert.Equal("Sample", (string?)happened["eventName"]);
         Assert.Equal(
-            ["Laps {\"intValue\":\"7\"}", "Share {\"doubleValue\":0.5}", "HasWon {\"boolValue\":true}", "Pilot {\"stringValue\":\"\\u00E9\"}"],
+            [
+                "Laps {\"intValue\":\"7\"}",
+                "Share {\"doubleValue\":0.5}",
+                "HasWon {\"boolValue\":true}",
+                "Pilot {\"stringValue\":\"\\u00E9\"}",
+            ],
             happened["attributes"]!.AsArray().Take(4).Select(static value => $"{value!["key"]} {value["value"]!.ToJsonString()}")
         );
         Assert.Empty(_host.Problems);

@@ -66,7 +66,10 @@ internal sealed class WebServer : IDisposable
         lock (Requests)
             Requests.Add((path, body));
         byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : _pictures.GetValueOrDefault(path);
-        call.Response.StatusCode = call.Request.HttpMethod == "POST" ? StatusOfPosts : file is not null ? 200 : 404;
+        call.Response.StatusCode =
+            call.Request.HttpMethod == "POST" ? StatusOfPosts
+            : file is not null ? 200
+            : 404;
         call.Response.Headers["Date"] = (DeviceClock.UtcNow - Age).ToString("r", CultureInfo.InvariantCulture);
         call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";
         call.Response.Close(file ?? [], willBlock: false);

@@ -73,8 +73,14 @@ public sealed class AnalyticsSystemsTests : IDisposable
     [Fact]
     public void Data_of_all_events_replaces_whatever_has_the_same_name()
     {
-        var told = new RecordedEvent(new Sample(1), default, 5, null) { GlobalData = new Dictionary<string, object> { ["Step"] = 2, ["gameTime"] = 7 } };
-        Assert.Equal(["Step=2", "configID=", "gameTime=7", "userType="], told.Values.Select(static value => $"{value.Key}={value.Value}").Order(StringComparer.Ordinal));
+        var told = new RecordedEvent(new Sample(1), default, 5, null)
+        {
+            GlobalData = new Dictionary<string, object> { ["Step"] = 2, ["gameTime"] = 7 },
+        };
+        Assert.Equal(
+            ["Step=2", "configID=", "gameTime=7", "userType="],
+            told.Values.Select(static value => $"{value.Key}={value.Value}").Order(StringComparer.Ordinal)
+        );
     }
 
     [Fact]
@@ -85,7 +91,8 @@ public sealed class AnalyticsSystemsTests : IDisposable
         Assert.Contains("A_long_name_that_goes_on", Assert.Single(_host.Errors));
     }
 
-    private static void Tell(int step, IAnalyticsSystem? specificSystem = null) => AnalyticsSystems.CustomEvent(new RecordedEvent(new Sample(step), default, 0, null), specificSystem);
+    private static void Tell(int step, IAnalyticsSystem? specificSystem = null) =>
+        AnalyticsSystems.CustomEvent(new RecordedEvent(new Sample(step), default, 0, null), specificSystem);
 
     private sealed class Listener : IAnalyticsSystem
     {
@@ -111,7 +118,14 @@ public sealed class AnalyticsSystemsTests : IDisposable
         public bool CustomEvent(RecordedEvent happened)
         {
             Last = happened;
-            Heard.Add(string.Join(' ', happened.Values.Where(static value => value.Key is "Step" or "Spender").Select(static value => $"{value.Key}={value.Value}")));
+            Heard.Add(
+                string.Join(
+                    ' ',
+                    happened
+                        .Values.Where(static value => value.Key is "Step" or "Spender")
+                        .Select(static value => $"{value.Key}={value.Value}")
+                )
+            );
             return true;
         }
     }
@@ -120,6 +134,10 @@ public sealed class AnalyticsSystemsTests : IDisposable
 
     private sealed record CountedSample : GameEvent
     {
-        internal override string[][] CountedAs => [["Step", "1"], ["Step", "A long name that goes on"]];
+        internal override string[][] CountedAs =>
+            [
+                ["Step", "1"],
+                ["Step", "A long name that goes on"],
+            ];
     }
 }

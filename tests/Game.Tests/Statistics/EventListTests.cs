@@ -43,9 +43,17 @@ public sealed class EventListTests
         var summaries = XDocument
             .Load(Path.ChangeExtension(assembly.Location, ".xml"))
             .Descendants("member")
-            .ToDictionary(static member => member.Attribute("name")!.Value, static member => InOneLine(member.Element("summary")?.Value ?? ""));
+            .ToDictionary(
+                static member => member.Attribute("name")!.Value,
+                static member => InOneLine(member.Element("summary")?.Value ?? "")
+            );
         var text = new StringBuilder(Head);
-        foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(GameEvent)) && !type.IsAbstract).OrderBy(NameOf, StringComparer.OrdinalIgnoreCase))
+        foreach (
+            var type in assembly
+                .GetTypes()
+                .Where(static type => type.IsSubclassOf(typeof(GameEvent)) && !type.IsAbstract)
+                .OrderBy(NameOf, StringComparer.OrdinalIgnoreCase)
+        )
         {
             var values = type.GetProperties().Select(static property => $"`{property.Name}`");
             text.Append($"| `{NameOf(type)}` | {summaries[$"T:{type.FullName}"]} | {string.Join(", ", values)} |\n");

@@ -41,5 +41,11 @@ internal sealed class EventRecorder : IAnalyticsSystem
     }
 
     private static string Write(GameEvent happened) =>
-        string.Join(' ', happened.Values.Where(value => value.Value is not null).Select(value => string.Create(CultureInfo.InvariantCulture, $"{value.Key}={value.Value}")).Prepend(happened.Name));
+        string.Join(
+            ' ',
+            happened
+                .Values.Where(value => value.Value is not null)
+                .Select(value => string.Create(CultureInfo.InvariantCulture, $"{value.Key}={value.Value}"))
+                .Prepend(happened.Name)
+        );
 }

@@ -48,7 +48,13 @@ public sealed partial class GameStatisticsTests : IDisposable
         PilotProgress.SetPlayerLevel(3);
         KnownShips.UnlockShip(12);
         Assert.Equal(
-            ["PlayerLevelUp PlayerNewLevel=3", "PRRANK02", "PRRANK03", "ShipUnlocked ShipClass=D ShipLevel=12 ShipName=Renquil Petunia", "TestTrackUnlocked TrackID=02_Quormant"],
+            [
+                "PlayerLevelUp PlayerNewLevel=3",
+                "PRRANK02",
+                "PRRANK03",
+                "ShipUnlocked ShipClass=D ShipLevel=12 ShipName=Renquil Petunia",
+                "TestTrackUnlocked TrackID=02_Quormant",
+            ],
             events.Take()
         );
 
@@ -58,7 +64,11 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.Restart(away: TimeSpan.FromHours(1));
         events = new EventRecorder(_host);
         _host.StartOnHub();
-        Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
+        Assert.Collection(
+            events.Take(),
+            static end => Assert.StartsWith("SessionEnd SessionTime=", end),
+            static begin => Assert.Equal("SessionBegin", begin)
+        );
         KnownShips.UnlockShip(24);
         Assert.Contains("TestTrackUnlocked TrackID=03_Drelspire", events.Take());
     }
@@ -135,7 +145,11 @@ public sealed partial class GameStatisticsTests : IDisposable
         Wallet.PrinterKeyAdd(Rarity.EPIC, 1);
         ShipHues.SetShipHue(ItemId.SHIP_03, 0.5f, wasUserAction: true);
         Assert.Equal(
-            ["MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt", "PrinterRoomCardObtained CardType=EPIC", "ShipColourSaved ShipName=Briste Muffin Hue=0.5"],
+            [
+                "MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt",
+                "PrinterRoomCardObtained CardType=EPIC",
+                "ShipColourSaved ShipName=Briste Muffin Hue=0.5",
+            ],
             events.Take()
         );
 
@@ -199,7 +213,10 @@ public sealed partial class GameStatisticsTests : IDisposable
         new SceneObject("statistics").Add<GameStatistics>();
         var events = new EventRecorder(_host);
 
-        ShopPurchases.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
+        ShopPurchases.MakePurchase(
+            GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!,
+            static _ => { }
+        );
         store.Answer(PurchaseResult.FailCancelled);
         AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
         ads.Tell(AdType.RewardVideo, "shown completed");
@@ -250,11 +267,16 @@ public sealed partial class GameStatisticsTests : IDisposable
         if (mode == GameModes.GameMode.Championship)
             Assert.NotEmpty(told[true]);
         string score = $"Score={RaceSession.Current!.Scoreboard.TotalPointsPlayer}";
-        Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
+        Assert.Equal(
+            string.Join('\n', expected),
+            string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct())
+        );
     }
 
     /// <summary>True for events about achievements and goals, which depend on the tables and the day.</summary>
-    private static bool IsDeed(string line) => line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal) || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
+    private static bool IsDeed(string line) =>
+        line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal)
+        || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
 
     [GeneratedRegex(@"\.\d+")]
     private static partial Regex Decimals();

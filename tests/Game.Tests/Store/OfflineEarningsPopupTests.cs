@@ -148,7 +148,10 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         var events = new EventRecorder(_host);
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
-        Assert.Contains("RewardVideoButtonGone Placement=RV_OFFLINE_EARNINGS_BOOST UserAction=Other OtherUserActionId=Collect", events.Take());
+        Assert.Contains(
+            "RewardVideoButtonGone Placement=RV_OFFLINE_EARNINGS_BOOST UserAction=Other OtherUserActionId=Collect",
+            events.Take()
+        );
     }
 
     [Theory]

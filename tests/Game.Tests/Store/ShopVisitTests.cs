@@ -118,7 +118,9 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void Each_kind_of_item_can_be_bought_and_is_shown_then()
     {
-        var kinds = typeof(PremiumStoreItem).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(PremiumStoreItem)) && !type.IsAbstract);
+        var kinds = typeof(PremiumStoreItem)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(PremiumStoreItem)) && !type.IsAbstract);
         Assert.All(
             kinds,
             static kind =>
@@ -320,7 +322,8 @@ public sealed class ShopVisitTests : IDisposable
             World
                 .FindAll<SoundSource>()
                 .Any(static sound =>
-                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.Effect?.SoundGroupName == SoundGroups.PrinterPrinting
+                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f }
+                    && sound.Effect?.SoundGroupName == SoundGroups.PrinterPrinting
                 );
     }
 

@@ -181,7 +181,10 @@ public sealed class StoreTests : IDisposable
         GemsAdd(10_000, CurrencySource.DEBUG);
         var pass = Find("TROPHY_ROAD_PASS");
         Assert.Equal(900, StoreOffer.Of(pass)!.Amount);
-        Assert.DoesNotContain(Store.Items.OfType<BundleItem>(), bundle => StoreOffer.Of(bundle) is not null && bundle.Contents.Items.Contains(pass));
+        Assert.DoesNotContain(
+            Store.Items.OfType<BundleItem>(),
+            bundle => StoreOffer.Of(bundle) is not null && bundle.Contents.Items.Contains(pass)
+        );
         Assert.True(Buy(StoreOffer.Of(pass)!));
         Assert.True(PilotCareer.IsVipUnlocked);
         Assert.Null(StoreOffer.Of(pass));
@@ -243,7 +246,10 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((CurrencyUnit.GEM, 250), (StoreOffer.Of(Find("OFFLINE_T1"))!.Currency, StoreOffer.Of(Find("OFFLINE_T1"))!.Amount));
         Assert.Equal((CurrencyUnit.GEM, 150), (StoreOffer.Of(DailyDeals.Bundle)!.Currency, StoreOffer.Of(DailyDeals.Bundle)!.Amount));
         Assert.All(["STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
-        var deal = new DailyDeal(Find("OFFLINE_T2"), new PremiumStoreDailyDealSlot { CurrencyType = PremiumStoreDailyDealSlot.DealCurrency.REAL });
+        var deal = new DailyDeal(
+            Find("OFFLINE_T2"),
+            new PremiumStoreDailyDealSlot { CurrencyType = PremiumStoreDailyDealSlot.DealCurrency.REAL }
+        );
         Assert.Equal((CurrencyUnit.GEM, 600), (deal.Offer.Currency, deal.Offer.Amount));
         store.Offer();
         Assert.Null(deal.Offer.Currency);
@@ -300,15 +306,28 @@ public sealed class StoreTests : IDisposable
         DailyDeals.CheckDay();
         SaveData.Set("PS_DAILY_DEALS", ValueKind.Text, "KEY_COMMON,SHARDS_10,SHARDS_10,BOOST_2,SHARDS_450");
         _host.Restart();
-        Assert.Equal(["KEY_COMMON", "SHARDS_10", "SHARDS_10", "BOOST_2", "SHARDS_450"], DailyDeals.Deals.Select(static deal => deal.Item.Name));
+        Assert.Equal(
+            ["KEY_COMMON", "SHARDS_10", "SHARDS_10", "BOOST_2", "SHARDS_450"],
+            DailyDeals.Deals.Select(static deal => deal.Item.Name)
+        );
     }
 
     [Fact]
     public void Bundles_and_boxes_in_others_are_unpacked_too()
     {
         double gems = Gems;
-        var inner = new PremiumStoreItemDynamicBundle { Name = "INNER", HcGiven = 5, ItemsGiven = [Find("KEY_RARE"), Find("LOOT_BOX_1")] };
-        var outer = new PremiumStoreItemDynamicBundle { Name = "OUTER", HcGiven = 10, ItemsGiven = [inner, Find("KEY_EPIC")] };
+        var inner = new PremiumStoreItemDynamicBundle
+        {
+            Name = "INNER",
+            HcGiven = 5,
+            ItemsGiven = [Find("KEY_RARE"), Find("LOOT_BOX_1")],
+        };
+        var outer = new PremiumStoreItemDynamicBundle
+        {
+            Name = "OUTER",
+            HcGiven = 10,
+            ItemsGiven = [inner, Find("KEY_EPIC")],
+        };
         Assert.True(StoreItems.Claim(outer));
         Assert.Equal((gems + 15, 1, 1), (Gems, GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys(Rarity.EPIC)));
         Assert.NotEmpty(StoreItems.Latest!.Box!.Things);

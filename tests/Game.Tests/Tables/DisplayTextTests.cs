@@ -40,7 +40,10 @@ public sealed class DisplayTextTests : IDisposable
     public void Places_are_read_as_they_are_spoken(string language, string expected)
     {
         LocalisedTexts.Instance.ForceLanguage(language);
-        string places = string.Join(' ', new[] { -3, 0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 111 }.Select(static place => place.ToStringOrdinal()));
+        string places = string.Join(
+            ' ',
+            new[] { -3, 0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 111 }.Select(static place => place.ToStringOrdinal())
+        );
         Assert.Equal(expected, places.Replace("<size=45%>", "").Replace("</size>", ""));
     }
 
@@ -62,5 +65,6 @@ public sealed class DisplayTextTests : IDisposable
     [InlineData(1536, "1.5 KB")]
     [InlineData(-2048, "-2.0 KB")]
     [InlineData(1L << 51, "2048.0 TB")]
-    public void Sizes_in_memory_are_told_in_the_largest_unit_that_they_fill(long bytes, string expected) => Assert.Equal(expected, MemorySize.Describe(bytes));
+    public void Sizes_in_memory_are_told_in_the_largest_unit_that_they_fill(long bytes, string expected) =>
+        Assert.Equal(expected, MemorySize.Describe(bytes));
 }

@@ -24,7 +24,11 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM"},{"Value":0.5},7""", 0.2f, 2)]
     [InlineData("""{"Key":"A","Value":1},{"Key":"B","Value":2}""", 0.2f, 2)]
-    public void A_remote_value_is_taken_if_it_fits_and_what_is_incomplete_unknown_or_beyond_the_limits_is_logged(string entry, float expected, int problems)
+    public void A_remote_value_is_taken_if_it_fits_and_what_is_incomplete_unknown_or_beyond_the_limits_is_logged(
+        string entry,
+        float expected,
+        int problems
+    )
     {
         Data.Configure(JsonLookups.LoadJson($$"""{"GameData":[{{entry}},{"Key":"M_AD","Value":false}]}"""));
 
@@ -36,7 +40,9 @@ public sealed class GameDataTests : IDisposable
     [Fact]
     public void Only_some_remote_values_have_to_be_0_or_more()
     {
-        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"C_DBA","Value":-1}],"Ads":{"ADF_IDASS":-3e38}}"""));
+        Data.Configure(
+            JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"C_DBA","Value":-1}],"Ads":{"ADF_IDASS":-3e38}}""")
+        );
         Assert.Equal((-3, -3e38f), (Data.DamageHullDecimateThreshold, AdData.Instance.DelayAfterSessionStart));
         Assert.Equal("[RemoteConfigFacade] Invalid value: var='GameData.DelayBeforeFire', min=0, new=-1", Assert.Single(_host.Errors));
     }

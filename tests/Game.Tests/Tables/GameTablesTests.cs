@@ -65,7 +65,10 @@ public sealed class GameTablesTests : IDisposable
             Assert.InRange(ship.LevelQuickBuy, ship.LevelFreeGift, ship.ItemLevel);
             Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
             for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-                Assert.True(ship.GetStat(stat, Data.MaxShipUpgradeLevel) is >= 1 and <= 999, $"{stat} of {ship.Name} has more than three digits: lower StatGrowth in ShipTable of tools/EconomyBalance, then `dotnet run --project tools/EconomyBalance -- tables`");
+                Assert.True(
+                    ship.GetStat(stat, Data.MaxShipUpgradeLevel) is >= 1 and <= 999,
+                    $"{stat} of {ship.Name} has more than three digits: lower StatGrowth in ShipTable of tools/EconomyBalance, then `dotnet run --project tools/EconomyBalance -- tables`"
+                );
         }
     }
 
@@ -93,7 +96,9 @@ public sealed class GameTablesTests : IDisposable
             Ships,
             newest =>
             {
-                double income = Ships.Where(ship => ship.Class == newest.Class && ship.ItemLevel <= newest.ItemLevel).Sum(ship => ship.GoldPerSecond);
+                double income = Ships
+                    .Where(ship => ship.Class == newest.Class && ship.ItemLevel <= newest.ItemLevel)
+                    .Sum(ship => ship.GoldPerSecond);
                 Assert.InRange(Ships[newest.LevelQuickBuy - 1].BaseCost, 0, 3600 * income);
             }
         );
@@ -156,29 +161,41 @@ public sealed class GameTablesTests : IDisposable
     [Fact]
     public void A_property_has_the_same_kind_in_each_blueprint()
     {
-        var kinds = BlueprintLibrary.Blueprints.SelectMany(static blueprint => blueprint.Properties).GroupBy(static property => property.Name, static property => property.Kind);
-        Assert.All(kinds, static of => Assert.True(of.Distinct().Count() == 1, $"{of.Key} is a number with a point in one table and without in another"));
+        var kinds = BlueprintLibrary
+            .Blueprints.SelectMany(static blueprint => blueprint.Properties)
+            .GroupBy(static property => property.Name, static property => property.Kind);
+        Assert.All(
+            kinds,
+            static of => Assert.True(of.Distinct().Count() == 1, $"{of.Key} is a number with a point in one table and without in another")
+        );
     }
 
     [Fact]
     public void Everything_that_a_blueprint_names_exists()
     {
         foreach (var property in BlueprintLibrary.Blueprints.SelectMany(static blueprint => blueprint.Properties))
-            foreach (object? value in property.IsArray ? property.Values! : [property.Value])
-                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.PropertyKind.Blueprint || BlueprintLibrary.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
+        foreach (object? value in property.IsArray ? property.Values! : [property.Value])
+            Assert.True(
+                value is not null
+                    && (
+                        property.Kind != DataBlueprintProperty.PropertyKind.Blueprint
+                        || BlueprintLibrary.GetBlueprint((string)value) is not null
+                    ),
+                $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}"
+            );
     }
 
     [Fact]
     public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-            for (int level = 1; level <= WeaponKind.HighestLevel; level++)
-            {
-                var blueprint = BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}")!;
-                Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
-                Assert.True(blueprint.Read("Ammo", 0) >= 1);
-                Assert.True(blueprint.Read("FireRangeMin", 0) < blueprint.Read("FireRangeMax", 0));
-            }
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
+        {
+            var blueprint = BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}")!;
+            Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
+            Assert.True(blueprint.Read("Ammo", 0) >= 1);
+            Assert.True(blueprint.Read("FireRangeMin", 0) < blueprint.Read("FireRangeMax", 0));
+        }
 
         static string[] NeededBy(WeaponType weapon) =>
             [
@@ -192,7 +209,15 @@ public sealed class GameTablesTests : IDisposable
                     WeaponType.QUAKE => ["ProjectileSpeed", "ProjectileLifeTime"],
                     WeaponType.MINES => ["ProjectileRange", "ProjectileLifeTime", "BurstSize", "BurstRate"],
                     WeaponType.BOMB => ["ProjectileLifeTime"],
-                    WeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
+                    WeaponType.LEECH =>
+                    [
+                        "TimeLockOn",
+                        "RangeWp",
+                        "ArcHeight",
+                        "EffectLength",
+                        "SpeedMultiplierTarget",
+                        "SpeedMultiplierOwner",
+                    ],
                     WeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
                     WeaponType.CLOAK => ["TimeActive"],
                     _ => Array.Empty<string>(),
@@ -274,7 +299,12 @@ public sealed class GameTablesTests : IDisposable
     public void The_reward_board_is_full_and_the_trophy_road_leads_somewhere()
     {
         var board = Data.RewardBoardData;
-        int kinds = board.NumCommonPrinterCardRewards + board.NumUncommonPrinterCardRewards + board.NumCreditRewards + board.NumGemRewards + board.NumShardRewards;
+        int kinds =
+            board.NumCommonPrinterCardRewards
+            + board.NumUncommonPrinterCardRewards
+            + board.NumCreditRewards
+            + board.NumGemRewards
+            + board.NumShardRewards;
         Assert.Equal(15, kinds + board.NumTierRewards.Sum());
         Assert.NotNull(Data.PremiumStoreData.FindItemByName(board.ForcedFirstRewardPremiumItem));
 
@@ -316,10 +346,17 @@ public sealed class GameTablesTests : IDisposable
             return;
         foreach (var property in value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.Name.EndsWith("node", StringComparison.OrdinalIgnoreCase) && property.GetValue(value) is string key)
-                Assert.True(LocalisedTexts.Instance.GetString(key).Length > 0, $"{value.GetType().Name} has no text for {property.Name}: {key} {value}");
+                Assert.True(
+                    LocalisedTexts.Instance.GetString(key).Length > 0,
+                    $"{value.GetType().Name} has no text for {property.Name}: {key} {value}"
+                );
             else if (property.Name.EndsWith("Nodes") && property.GetValue(value) is string[] keys)
                 Assert.All(keys, key => Assert.NotEmpty(LocalisedTexts.Instance.GetString(key)));
-            else if (!property.PropertyType.IsPrimitive && !property.PropertyType.IsEnum && (property.CanWrite || property.DeclaringType == typeof(GameData)))
+            else if (
+                !property.PropertyType.IsPrimitive
+                && !property.PropertyType.IsEnum
+                && (property.CanWrite || property.DeclaringType == typeof(GameData))
+            )
                 ReadAllTexts(property.GetValue(value), seen);
     }
 }

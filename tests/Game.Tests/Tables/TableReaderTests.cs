@@ -16,7 +16,9 @@ public sealed class TableReaderTests
                 8,
                 table =>
                 {
-                    var entries = Enumerable.Range(0, 100).Select(entry => $$"""{"kind": "Apple", "_name": "{{table}}.{{entry}}"}, "{{table}}.{{entry}}" """);
+                    var entries = Enumerable
+                        .Range(0, 100)
+                        .Select(entry => $$"""{"kind": "Apple", "_name": "{{table}}.{{entry}}"}, "{{table}}.{{entry}}" """);
                     var fruits = TableReader.Read<Fruit[]>($"[{string.Join(',', entries)}]");
                     for (int entry = 0; entry < 100; entry++)
                         Assert.Same(fruits[entry * 2], fruits[entry * 2 + 1]);
@@ -40,7 +42,9 @@ public sealed class TableReaderTests
     [Fact]
     public void A_wrong_value_is_told_as_it_stands_in_the_table()
     {
-        var mistake = Assert.ThrowsAny<JsonException>(() => TableReader.Read<Fruit[]>("""[{"kind": "Apple", "_seeds": 5, "_taste": "sweet"}]"""));
+        var mistake = Assert.ThrowsAny<JsonException>(() =>
+            TableReader.Read<Fruit[]>("""[{"kind": "Apple", "_seeds": 5, "_taste": "sweet"}]""")
+        );
         Assert.StartsWith("\"_taste\": \"sweet\":", mistake.Message);
     }
 }

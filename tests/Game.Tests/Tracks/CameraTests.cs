@@ -164,7 +164,9 @@ public sealed class CameraTests : IDisposable
         var fromVictim = _cameras.QteVictimCam.FollowTargetOffset;
         Assert.Equal(10, fromVictim.Y);
         Assert.Equal(40, (fromVictim with { Y = 0 }).Length(), 1f);
-        Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
+        Assert.True(
+            camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z
+        );
 
         if (!endsInSection)
             duel.Attacker.TrackData!.WayPointCurrent!.CameraTrackSectionId = WayPoint.NoCameraSection;
@@ -294,7 +296,11 @@ public sealed class CameraTests : IDisposable
         dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);
         rail.Transform.SetPose(new Vector3(0, 200, 0), Rotations.AroundAxis(Vector3.UnitY, 90));
-        Assert.Equal(new Vector3(expected, 200, 0), dolly.GetDollyPosition(new Vector3(target, 205, 30)), static (a, b) => Vector3.Distance(a, b) < 0.3f);
+        Assert.Equal(
+            new Vector3(expected, 200, 0),
+            dolly.GetDollyPosition(new Vector3(target, 205, 30)),
+            static (a, b) => Vector3.Distance(a, b) < 0.3f
+        );
     }
 
     private void LoadTrack()
@@ -359,10 +365,7 @@ public sealed class CameraTests : IDisposable
         protected override void OnUpdate()
         {
             _walker!.Update();
-            Transform.SetPose(
-                _walker.Position,
-                Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal)
-            );
+            Transform.SetPose(_walker.Position, Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal));
         }
 
         protected override void OnDestroyed() => WatchedShips.Remove(this);

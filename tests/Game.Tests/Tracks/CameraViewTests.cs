@@ -66,7 +66,11 @@ public sealed class CameraViewTests : IDisposable
                 var track = new TrackCameras(line, TrackPaths.Build(line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
                 var sceneCameras = track.Cameras;
-                cameras = [.. sceneCameras.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
+                cameras =
+                [
+                    .. sceneCameras.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection),
+                    .. CloseUps(),
+                ];
                 foreach (var camera in cameras)
                 {
                     camera.VanishingPointViewportY = 0.66f;
@@ -131,7 +135,8 @@ public sealed class CameraViewTests : IDisposable
             return hits > rays * rays / 8;
         }
 
-        public override string ToString() => $"of {Frames} frames {_hidden} hidden, {_touching} touching, {_outside} outside, {_covered} covered";
+        public override string ToString() =>
+            $"of {Frames} frames {_hidden} hidden, {_touching} touching, {_outside} outside, {_covered} covered";
     }
 
     /// <summary>A ship that weaves over all the lines that ships fly on.</summary>

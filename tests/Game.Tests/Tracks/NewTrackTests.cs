@@ -25,8 +25,12 @@ public sealed class NewTrackTests : IDisposable
     {
         string[] missing =
         [
-            .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).SelectMany(static id => FindMissing((TrackId)id).Select(part => $"{(TrackId)id} lacks {part}")),
-            .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).SelectMany(static id => FindMissing((ShipClass)id).Select(part => $"Class {(ShipClass)id} lacks {part}")),
+            .. Enumerable
+                .Range(0, (int)TrackId.NUM_TRACKS)
+                .SelectMany(static id => FindMissing((TrackId)id).Select(part => $"{(TrackId)id} lacks {part}")),
+            .. Enumerable
+                .Range(0, (int)ShipClass.NUM_CLASSES)
+                .SelectMany(static id => FindMissing((ShipClass)id).Select(part => $"Class {(ShipClass)id} lacks {part}")),
         ];
 
         // A table with a mistake stays empty, and everything would seem to lack its entry.
@@ -41,7 +45,10 @@ public sealed class NewTrackTests : IDisposable
             yield return "its plan, air, land and buildings: a file in src/Content/Tracks/Places and an entry in TrackDesigns; its races come next";
         else if (!IsOnMap(design))
             yield return $"its spot on the world map: OnMap in its TrackDesign, within {WorldMap.Width} x {WorldMap.Height} and to the right of the track before it";
-        else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
+        else if (
+            Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is
+            { Length: > 0 } left
+        )
             yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: RaceRouteTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
         if (LocalisedTexts.Instance.GetString($"TRACKS.{id}.NAME") is "")
@@ -55,7 +62,10 @@ public sealed class NewTrackTests : IDisposable
             yield return "a ShipClass of its own in src/Content/Tables/tracks.json";
         else if (track.SoundGroupWelcomeVO != $"VO_TRACK_{id}")
             yield return $"_soundGroupWelcomeVO in its line of src/Content/Tables/tracks.json: VO_TRACK_{id}";
-        else if (LocalisedTexts.Instance.GetString($"LOCATION_{track.Location}") is "" || AssetLibrary.TryFind<Sprite>($"LOCATION_{track.Location}") is null)
+        else if (
+            LocalisedTexts.Instance.GetString($"LOCATION_{track.Location}") is ""
+            || AssetLibrary.TryFind<Sprite>($"LOCATION_{track.Location}") is null
+        )
             yield return $"its country: LOCATION_{track.Location} in src/Content/Texts/localisation.json, and its flag in SignPictures";
         if (!Bank.Sounds.ContainsKey($"VO_TRACK_{id}"))
             yield return $"its name for the speaker: VO_TRACK_{id} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";

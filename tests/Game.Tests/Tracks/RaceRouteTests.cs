@@ -28,7 +28,10 @@ public sealed class RaceRouteTests : IDisposable
         {
             Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
             var (shortest, longest) = Enum.TryParse<CupId>(name, out _) ? (line.Length - 320, line.Length + 300) : (3900, 5500);
-            Assert.True(way.PathLength >= shortest && way.PathLength <= longest, $"{id}: the race {name} is {way.PathLength} long, not {shortest} to {longest}. See its _start and _finish in routes.json");
+            Assert.True(
+                way.PathLength >= shortest && way.PathLength <= longest,
+                $"{id}: the race {name} is {way.PathLength} long, not {shortest} to {longest}. See its _start and _finish in routes.json"
+            );
             foreach (var other in races)
                 Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
         }
@@ -89,7 +92,10 @@ public sealed class RaceRouteTests : IDisposable
     {
         var parent = new SceneObject("Paths").Transform;
         var road = TestRoad.Straight(parent, "Road", Vector3.Zero, Vector3.UnitZ, 5);
-        var (line, otherLine) = (TestRoad.Straight(parent, "Line", Vector3.Zero, Vector3.UnitZ, 5), TestRoad.Straight(parent, "Other line", Vector3.Zero, Vector3.UnitZ, 5));
+        var (line, otherLine) = (
+            TestRoad.Straight(parent, "Line", Vector3.Zero, Vector3.UnitZ, 5),
+            TestRoad.Straight(parent, "Other line", Vector3.Zero, Vector3.UnitZ, 5)
+        );
         line.Type = otherLine.Type = PathType.RacingLineLeft;
         var end = road.WayPoints[^1];
 

@@ -46,7 +46,13 @@ internal static class TestRoad
     {
         var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         TrackPath? road = null;
-        Scenes.Register($"{id}", () => { road = TrackPaths.Build(line); });
+        Scenes.Register(
+            $"{id}",
+            () =>
+            {
+                road = TrackPaths.Build(line);
+            }
+        );
         Scenes.Load($"{id}");
         return (road!, line);
     }

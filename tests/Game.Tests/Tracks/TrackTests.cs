@@ -143,11 +143,7 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(road.WayPoints[0].Position, road.EvaluatePosition(end));
 
         foreach (float distance in new[] { 0, 3, 1234.5f, road.PathLength - 2 })
-            Assert.Equal(
-                distance,
-                road.FromPathNativeUnits(road.ToNativePathUnits(distance, Units.Distance), Units.Distance),
-                0.1f
-            );
+            Assert.Equal(distance, road.FromPathNativeUnits(road.ToNativePathUnits(distance, Units.Distance), Units.Distance), 0.1f);
         Assert.Equal(-200, road.GetShortestDistanceBetween(100, road.PathLength - 100, signed: true), 0.1f);
 
         var open = TestRoad.Straight(new SceneObject("Paths").Transform, "Open", Vector3.Zero, Vector3.UnitZ, 11);
@@ -183,7 +179,12 @@ public sealed class TrackTests : IDisposable
         for (float way = 0; way < road.MaxPos; way += 13.7f)
         {
             var middle = road.GetMatrixAtPos(way, Units.PathUnits);
-            var found = TrackRoads.FindClosestWayPointOnPathType(middle.Translation + middle.Right() * 8, PathType.TrackBoundsPrimary, racing: false, out float pos);
+            var found = TrackRoads.FindClosestWayPointOnPathType(
+                middle.Translation + middle.Right() * 8,
+                PathType.TrackBoundsPrimary,
+                racing: false,
+                out float pos
+            );
             Assert.InRange(Vector3.Distance(middle.Translation, road.EvaluatePosition(pos)), 0, 0.5f);
             Assert.Same(road.WayPointAt(pos), found);
         }
@@ -203,7 +204,13 @@ public sealed class TrackTests : IDisposable
         var gap = line.Features.First(static feature => feature.What == RoadFeature.Gap);
         Assert.True(turned.Has(RoadFeature.Gap, -gap.Middle));
         TrackPath? road = null;
-        Scenes.Register("Turned", () => { road = TrackPaths.Build(turned); });
+        Scenes.Register(
+            "Turned",
+            () =>
+            {
+                road = TrackPaths.Build(turned);
+            }
+        );
         Scenes.Load("Turned");
         Assert.All(road!.WayPoints, static wayPoint => Assert.True(wayPoint.UpNormal.Y > 0));
     }
@@ -250,7 +257,10 @@ public sealed class TrackTests : IDisposable
             Put(marker.Object.Add<SnapToTrackPath>(), road, place);
         }
         sections.PaintTrackPathSectionIds();
-        Assert.Equal([1, 1, 2, 2, 4, 4, 4], new[] { 10, 39, 40, 69, 70, 1000, 9 }.Select(index => road.WayPoints[index].CameraTrackSectionId));
+        Assert.Equal(
+            [1, 1, 2, 2, 4, 4, 4],
+            new[] { 10, 39, 40, 69, 70, 1000, 9 }.Select(index => road.WayPoints[index].CameraTrackSectionId)
+        );
     }
 
     private static void Put(SnapToTrackPath marker, TrackPath road, float wayPoint)

@@ -41,7 +41,9 @@ public sealed class DisturbedLessonTests : TaughtGame
         LearnAll(static () =>
         {
             var texts = LocalisedTexts.Instance;
-            texts.Language = texts.AvailableLanguages[(Array.IndexOf(texts.AvailableLanguages, texts.Language) + 1) % texts.AvailableLanguages.Length];
+            texts.Language = texts.AvailableLanguages[
+                (Array.IndexOf(texts.AvailableLanguages, texts.Language) + 1) % texts.AvailableLanguages.Length
+            ];
         });
 
     [Fact]

@@ -23,7 +23,10 @@ public sealed class FeatureLessonTests : TaughtGame
             Assert.True(id is LessonId.QuickRace or LessonId.DailyGoals || AllLessons.Contains(id), $"{id} is missing in {list}");
         FeatureLesson[] queue = [.. InOrder.Where(static lesson => !lesson.StandsApart)];
         foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
-            Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
+            Assert.True(
+                RankOf(lesson) <= RankOf(next),
+                $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}"
+            );
     }
 
     /// <summary>The lesson about quick races is for developers alone.</summary>
@@ -31,7 +34,11 @@ public sealed class FeatureLessonTests : TaughtGame
     public void Every_lesson_has_a_name_in_the_statistics() =>
         Assert.All(
             Enum.GetValues<LessonId>().Except([LessonId.QuickRace]),
-            static id => Assert.True(TutorialStatistics.NameOf(id) is not null, $"Nobody would hear that the player has learnt {id}: {nameof(TutorialStatistics)} has no name for it")
+            static id =>
+                Assert.True(
+                    TutorialStatistics.NameOf(id) is not null,
+                    $"Nobody would hear that the player has learnt {id}: {nameof(TutorialStatistics)} has no name for it"
+                )
         );
 
     [Theory]

@@ -238,7 +238,10 @@ public sealed class FirstMergeTests : IDisposable
         _host.StartOnHub();
         Welcome.Begin(Welcome.Stage.QuickBuy2);
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 10));
-        Assert.Equal(LocalisedTexts.Instance.GetString("FTUE05_SPEECH06"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal(
+            LocalisedTexts.Instance.GetString("FTUE05_SPEECH06"),
+            ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text
+        );
         int merges = 0;
         MergeSlot.Merged += _ => merges++;
         for (int steps = 0; merges == 0; steps++)
@@ -302,7 +305,11 @@ public sealed class FirstMergeTests : IDisposable
     private void Start()
     {
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(static () => ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
+        Assert.True(
+            _host.AdvanceUntil(static () =>
+                ScreenLoadingGeneric.Instance || ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }
+            )
+        );
         _host.Advance(0.5);
         if (ScreenSplash.Instance)
             _host.Tap("Agree");

@@ -51,7 +51,8 @@ public sealed class FirstRaceTests : IDisposable
         for (int step = 0; step < MostSteps && result is null; step++)
         {
             player.Act();
-            isInTheWay |= ScreenRace.Instance is { IsShowing: true } race
+            isInTheWay |=
+                ScreenRace.Instance is { IsShowing: true } race
                 && race.GetInChildren<WeaponControl>() is { CanFire: true }
                 && race.GetInChildren<PerfectStartButton>() is not { Current: PerfectStartButton.State.Hidden };
         }
@@ -98,7 +99,9 @@ public sealed class FirstRaceTests : IDisposable
         Assert.Equal((false, shots), (ScreenCharacterPopup.Instance!.IsShowing, before - weapon.ShotsLeft));
 
         static bool IsWeaponExplained() =>
-            ScreenCharacterPopup.Instance is { IsShowing: true } && ScreenRace.Instance is { IsShowing: true } race && race.GetInChildren<WeaponControl>() is { CanFire: true };
+            ScreenCharacterPopup.Instance is { IsShowing: true }
+            && ScreenRace.Instance is { IsShowing: true } race
+            && race.GetInChildren<WeaponControl>() is { CanFire: true };
     }
 
     [Fact]
@@ -110,7 +113,11 @@ public sealed class FirstRaceTests : IDisposable
         {
             for (int step = 0; step < MostSteps && RaceSession.Round is not { DoWaitOnCountdown: true }; step++)
                 player.Act();
-            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenStack.Instance.IsInFront(race)));
+            Assert.True(
+                _host.AdvanceUntil(static () =>
+                    ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenStack.Instance.IsInFront(race)
+                )
+            );
             _host.Press(Key.Back);
             _host.Advance(8);
             _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");

@@ -19,7 +19,9 @@ public sealed class GarageLessonTests : TaughtGame
     public void What_the_hand_shows_cannot_be_pulled_away()
     {
         BeginWith(LessonId.Garage);
-        PlayUntil(static () => ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false });
+        PlayUntil(static () =>
+            ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false }
+        );
         var ship = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
         Host.DragFromTo(ship, ship + new Vector2(0, 900));
         Learn(LessonId.Garage);
@@ -73,9 +75,19 @@ public sealed class GarageLessonTests : TaughtGame
         PlayUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true });
         var board = MergeBoard.Instance!;
         var shown = board.FindDuplicates(notMax: true);
-        var others = board.MergeSlots.Except(shown).GroupBy(static slot => slot.MergeableObject?.ItemId).First(static kind => kind.Key is not null && kind.Count() > 1).ToArray();
+        var others = board
+            .MergeSlots.Except(shown)
+            .GroupBy(static slot => slot.MergeableObject?.ItemId)
+            .First(static kind => kind.Key is not null && kind.Count() > 1)
+            .ToArray();
         Host.DragFromTo(Elements.MiddleOf(others[0].Rect), Elements.MiddleOf(others[1].Rect));
-        Assert.True(Host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: false } && ScreenCharacterPopup.Instance is { IsShowing: false }, 5));
+        Assert.True(
+            Host.AdvanceUntil(
+                static () =>
+                    ScreenLayerTutorialHand.Instance is { IsShowing: false } && ScreenCharacterPopup.Instance is { IsShowing: false },
+                5
+            )
+        );
         Learn(LessonId.Garage);
         Assert.True(Array.TrueForAll(shown, static slot => slot.IsOccupied));
     }

@@ -97,7 +97,10 @@ public sealed class HintTests : IDisposable
         string told = "";
         for (int step = 0; step < 40 && !(told.Length > 0 && IsHandShowing); step++)
         {
-            if (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text } && text == LocalisedTexts.Instance.GetString("TEXT_FULL_GRID"))
+            if (
+                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
+                && text == LocalisedTexts.Instance.GetString("TEXT_FULL_GRID")
+            )
                 told = text;
             player.Act();
         }
@@ -106,7 +109,11 @@ public sealed class HintTests : IDisposable
 
         var slot = MergeBoard.Instance!.FindShipInTheWay()!;
         Assert.Equal(ItemId.SHIP_11, slot.MergeableObject!.ItemId);
-        _host.DragFromTo(Elements.MiddleOf(slot.Rect), Elements.MiddleOf(ScreenLayerNavigationPanel.Instance!.TrashButton.Rect), seconds: 1);
+        _host.DragFromTo(
+            Elements.MiddleOf(slot.Rect),
+            Elements.MiddleOf(ScreenLayerNavigationPanel.Instance!.TrashButton.Rect),
+            seconds: 1
+        );
         _host.Advance(1);
         Assert.Null(MergeBoard.Instance.FindShipInTheWay());
         Assert.False(IsHandShowing);

@@ -42,10 +42,13 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
     }
 
     private static bool IsOnPageWithoutRaces =>
-        ScreenAchievements.Instance is { IsShowing: true } || ScreenLayerNavigationPanel.Instance.OrNone() is { ActiveTab: Feature.GARAGE or Feature.PROFILE or Feature.PREMIUM_STORE };
+        ScreenAchievements.Instance is { IsShowing: true }
+        || ScreenLayerNavigationPanel.Instance.OrNone() is { ActiveTab: Feature.GARAGE or Feature.PROFILE or Feature.PREMIUM_STORE };
 
     private static bool IsOnTrack =>
-        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board && Elements.CanReach(board.MergeSlots[0].Rect);
+        ScreenCharacterPopup.Instance is not { GoesWithTap: true }
+        && MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
+        && Elements.CanReach(board.MergeSlots[0].Rect);
 
     private void Play()
     {
@@ -94,7 +97,8 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
     }
 
     /// <summary>Where the player is, for whoever reads why it came to nothing.</summary>
-    public static string Whereabouts => $"{Lessons.Current} on {ScreenStack.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
+    public static string Whereabouts =>
+        $"{Lessons.Current} on {ScreenStack.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
 
     private void Press(Key key, double seconds = SecondsBetweenKeys)
     {

@@ -106,7 +106,10 @@ public sealed class LessonTests : IDisposable
         _host.Advance(1);
         var line = ScreenLayerSpotlight.Instance!.Frame.Rect.GetScreenArea();
         var (low, high) = (words.Rect.LocalToScreen(words.TextArea.Min).Y, words.Rect.LocalToScreen(words.TextArea.Max).Y);
-        Assert.True(line.Max.Y <= low || line.Max.Y - SpotlightFrame.LineWidth >= high, $"The line at {line.Max.Y} crosses the words from {low} to {high}");
+        Assert.True(
+            line.Max.Y <= low || line.Max.Y - SpotlightFrame.LineWidth >= high,
+            $"The line at {line.Max.Y} crosses the words from {low} to {high}"
+        );
         Assert.True(line.Contains(Elements.MiddleOf(lit)));
         ScreenLayerSpotlight.Withdraw(this);
     }

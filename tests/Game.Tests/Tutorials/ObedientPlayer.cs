@@ -74,7 +74,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     private void Read()
     {
         const double secondsToNotice = 0.7;
-        InterfaceRect? page = ScreenComicPopup.Instance is { IsShowing: true } comic ? comic.ComicParent : (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.Balloon: var balloon } ? balloon : null);
+        InterfaceRect? page = ScreenComicPopup.Instance is { IsShowing: true } comic
+            ? comic.ComicParent
+            : (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.Balloon: var balloon } ? balloon : null);
         string text = page is null ? "" : string.Concat(page.GetAllInChildren<Label>().Select(static label => label.Text));
         if (LettersPerSecond > 0 && text != "" && text != _read)
             host.Advance(secondsToNotice + text.Length / LettersPerSecond);
@@ -87,15 +89,28 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         Read();
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
-        else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
+        else if (
+            ScreenCharacterPopup.Instance is { IsShowing: true }
+            || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true }
+        )
             host.TapAt(Screen.SafeArea.Centre);
-        else if (Lessons.Current == LessonId.Championship && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null })
+        else if (
+            Lessons.Current == LessonId.Championship
+            && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null }
+        )
             new PlayerBetweenRaces(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
-        else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
+        else if (
+            RaceSession.IsRaceInProgress
+            && ScreenMessagePopup.Instance is not { IsShowing: true }
+            && (!Fires || _racer.Act() is false)
+        )
             host.Frame();
-        else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && Lessons.Current is null)
+        else if (
+            ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null }
+            && Lessons.Current is null
+        )
             new PlayerBetweenRaces(host).Equip();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
@@ -136,7 +151,11 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             _hasRaced = false;
             Press("Tab RACE_AREA");
         }
-        else if (SceneChanges.HudOnTop && MergeBoard.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !Lessons.HasCompleted(LessonId.NewTrack))
+        else if (
+            SceneChanges.HudOnTop
+            && MergeBoard.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT }
+            && !Lessons.HasCompleted(LessonId.NewTrack)
+        )
             Features.Open(Feature.TRACK_SELECT);
         else if (Lessons.Current is null && SceneChanges.HudOnTop && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
@@ -171,7 +190,10 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// <summary>Checks that the trainer doesn't cover the bright place, because she speaks of what is there.</summary>
     private static void CheckThatNobodyStandsBeforeIt()
     {
-        if (ScreenCharacterPopup.Instance is not { IsShowing: true, CurrentPanel: var speaker } || ScreenLayerSpotlight.Instance is not { IsShowing: true, Hole: var light })
+        if (
+            ScreenCharacterPopup.Instance is not { IsShowing: true, CurrentPanel: var speaker }
+            || ScreenLayerSpotlight.Instance is not { IsShowing: true, Hole: var light }
+        )
             return;
         var bright = light.GetScreenArea();
         Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.TxtSpeechBubble.Text}\" lies over what it is about");

@@ -20,7 +20,9 @@ public sealed class PilotProfileLessonTests : TaughtGame
     public void What_the_trainer_asks_for_can_be_pressed_while_she_speaks()
     {
         BeginWith(LessonId.PilotProfile);
-        PlayUntil(static () => ScreenPilotProfile.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        PlayUntil(static () =>
+            ScreenPilotProfile.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn
+        );
         Host.Advance(0.5);
         Host.Tap("Edit name");
         Assert.True(Host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing, 1));

@@ -27,7 +27,9 @@ public sealed class PrinterLessonTests : TaughtGame
     {
         BeginWith(LessonId.Printer);
         var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
-        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        PlayUntil(static () =>
+            ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn
+        );
         Host.Advance(1);
         Host.Drag($"{Rarity.UNCOMMON}", "Drop place");
         Assert.Equal(PrinterPhase.Printing, PlayersPrinters.Printers[0].Phase);
@@ -40,7 +42,10 @@ public sealed class PrinterLessonTests : TaughtGame
     {
         BeginWith(LessonId.Printer);
         var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
-        PlayUntil(static () => Lessons.HasCompleted(LessonId.Printer) && Lessons.Current is null, new ObedientPlayer(Host) { LettersPerSecond = 15 });
+        PlayUntil(
+            static () => Lessons.HasCompleted(LessonId.Printer) && Lessons.Current is null,
+            new ObedientPlayer(Host) { LettersPerSecond = 15 }
+        );
         Assert.Empty(watch.Jumps);
     }
 

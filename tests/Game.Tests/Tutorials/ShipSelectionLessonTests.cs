@@ -28,7 +28,11 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     public void Who_begins_the_first_race_while_the_trainer_still_speaks_of_it_is_taught_in_the_selection()
     {
         BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);
-        PlayUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        PlayUntil(static () =>
+            ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
+            && ScreenCharacterPopup.Instance is { IsSpeaking: true }
+            && ScreenLayerSpotlight.IsOn
+        );
         Host.Advance(0.5);
         Host.Tap("Quick race");
         Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
@@ -100,5 +104,6 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Host.AssertNoErrors();
     }
 
-    private static bool IsShownHowToChoose() => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null;
+    private static bool IsShownHowToChoose() =>
+        ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null;
 }

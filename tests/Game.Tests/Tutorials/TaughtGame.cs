@@ -24,7 +24,12 @@ public abstract class TaughtGame : IDisposable
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
-    private static readonly Dictionary<LessonId, int> LaterRanks = new() { [LessonId.PilotRank] = 2, [LessonId.NewTrack] = 12, [LessonId.FirstWeapon] = 13 };
+    private static readonly Dictionary<LessonId, int> LaterRanks = new()
+    {
+        [LessonId.PilotRank] = 2,
+        [LessonId.NewTrack] = 12,
+        [LessonId.FirstWeapon] = 13,
+    };
 
     private readonly List<string> _folders = [];
 
@@ -35,7 +40,12 @@ public abstract class TaughtGame : IDisposable
 
     /// <summary>The lessons that the player gets with each rank.</summary>
     protected static (int Rank, LessonId[] Lessons)[] Ranks =>
-        [.. InOrder.GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
+        [
+            .. InOrder
+                .GroupBy(RankOf, static lesson => lesson.Id)
+                .OrderBy(static rank => rank.Key)
+                .Select(static rank => (rank.Key, rank.ToArray())),
+        ];
 
     protected static IEnumerable<FeatureLesson> InOrder => Lessons.CreateAll();
 
@@ -90,7 +100,8 @@ public abstract class TaughtGame : IDisposable
         return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
     }
 
-    protected static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
+    protected static bool IsShownWayBack(ScreenBase from) =>
+        from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
 
     private protected void PlayUntil(Func<bool> isDone, ObedientPlayer? player = null)
     {

@@ -131,7 +131,8 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(Hides());
         Assert.True(new Rect(0, 0, width, height).Contains(Elements.MiddleOf(speaker.Balloon)));
 
-        bool Hides() => Array.Exists([speaker.Person, speaker.Balloon], part => part.GetScreenArea().GrownBy(-1).Overlaps(prize.GetScreenArea()));
+        bool Hides() =>
+            Array.Exists([speaker.Person, speaker.Balloon], part => part.GetScreenArea().GrownBy(-1).Overlaps(prize.GetScreenArea()));
     }
 
     [Fact]

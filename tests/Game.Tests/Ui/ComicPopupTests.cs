@@ -56,7 +56,14 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));
         Assert.Equal(0, Popup.ComicParent.ChildCount);
 
-        float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Where(static panel => panel.Object.IsActive).Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
+        float[] Panels() =>
+            [
+                .. Popup
+                    .ComicParent[0]
+                    .Children.SelectMany(static page => page.Children)
+                    .Where(static panel => panel.Object.IsActive)
+                    .Select(static panel => panel.Get<FadeGroup>()!.Alpha),
+            ];
     }
 
     [Fact]
@@ -93,7 +100,15 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Empty(FindUnfinished());
 
         static string[] FindUnfinished() =>
-            [.. Popup.ComicParent.GetAllInChildren<Graphic>().Where(static part => part is Image { Alpha: < 0.99f } || MathF.Abs(part.Rect.LocalRotation.X) + MathF.Abs(part.Rect.LocalRotation.Y) > 0.001f).Select(static part => part.Object.Path)];
+            [
+                .. Popup
+                    .ComicParent.GetAllInChildren<Graphic>()
+                    .Where(static part =>
+                        part is Image { Alpha: < 0.99f }
+                        || MathF.Abs(part.Rect.LocalRotation.X) + MathF.Abs(part.Rect.LocalRotation.Y) > 0.001f
+                    )
+                    .Select(static part => part.Object.Path),
+            ];
     }
 
     [Fact]
@@ -155,7 +170,10 @@ public sealed class ComicPopupTests : IDisposable
         {
             var paper = canvas.Element($"{comic}", Place.Fill());
             ComicStrips.Draw(comic, paper);
-            var panels = paper.Children.SelectMany(static page => page.Children).Where(static part => part.Object.IsActive && part.Get<Shape>()).Cast<InterfaceRect>();
+            var panels = paper
+                .Children.SelectMany(static page => page.Children)
+                .Where(static part => part.Object.IsActive && part.Get<Shape>())
+                .Cast<InterfaceRect>();
             Assert.Equal((comic, margin - Canvas.DesignSize.Y), (comic, panels.Min(static panel => panel.OffsetMin.Y)));
         }
     }
@@ -189,7 +207,9 @@ public sealed class ComicPopupTests : IDisposable
             var line = hint.Rect.GetScreenArea();
             Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), Popup.TapSign.Rect.GetScreenArea()];
             var words = World.FindAll<Label>().Where(static label => label.Object.Transform.IsBelowOrSame(Popup.ComicParent));
-            covered.AddRange(words.Where(label => signs.Any(sign => label.Rect.GetScreenArea().Overlaps(sign))).Select(label => $"{comic}: {label.Text}"));
+            covered.AddRange(
+                words.Where(label => signs.Any(sign => label.Rect.GetScreenArea().Overlaps(sign))).Select(label => $"{comic}: {label.Text}")
+            );
             _host.Press(Key.Back);
             _host.Advance(1);
         }

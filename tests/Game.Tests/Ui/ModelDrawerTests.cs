@@ -26,7 +26,13 @@ public sealed class ModelDrawerTests : IDisposable
     {
         var ship = AssetLibrary.Find<SceneObject>(ItemId.SHIP_17.ToString())!.Get<ActorVisualShip>()!;
         var hull = ship.Hull!.Get<MeshRenderer>()!.Mesh!.Bounds.HalfSize;
-        var drawer = ModelDrawer.Create(ship.Hull, new RenderTexture("ship", 8, 8), length: 10, new ModelView(new()), thrusters: showsThrusters ? ship.Thrusters : null);
+        var drawer = ModelDrawer.Create(
+            ship.Hull,
+            new RenderTexture("ship", 8, 8),
+            length: 10,
+            new ModelView(new()),
+            thrusters: showsThrusters ? ship.Thrusters : null
+        );
 
         _host.Advance(0.1);
 

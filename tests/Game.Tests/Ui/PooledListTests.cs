@@ -14,7 +14,8 @@ public sealed class PooledListTests : IDisposable
     {
         AssetLibrary.Register(
             "row",
-            static () => Building.NewElement("row", Place.Sized(200, 100)).Panel("face", Place.Fill(), ShapeStyle.Plain(Color.White)).Parent!.Object
+            static () =>
+                Building.NewElement("row", Place.Sized(200, 100)).Panel("face", Place.Fill(), ShapeStyle.Plain(Color.White)).Parent!.Object
         );
         AssetLibrary.Register("column", static () => Building.NewElement("column", Place.Left(100)).Object);
     });
@@ -123,7 +124,10 @@ public sealed class PooledListTests : IDisposable
         IEnumerable<(float X, float Y)> Places()
         {
             var view = list.ScrollRectTrans!.GetScreenArea();
-            return _owner.Shown.OrderBy(static shown => shown.Key).Select(shown => shown.Value.Rect.GetScreenArea()).Select(area => (area.X - view.X, area.Y - view.Y));
+            return _owner
+                .Shown.OrderBy(static shown => shown.Key)
+                .Select(shown => shown.Value.Rect.GetScreenArea())
+                .Select(area => (area.X - view.X, area.Y - view.Y));
         }
     }
 

@@ -113,7 +113,10 @@ public sealed class AudioTests : IDisposable
     public void A_sound_in_a_file_is_heard_as_one_in_memory_also_when_it_starts_again_and_the_file_has_gone(float pitch)
     {
         var random = new Random(1);
-        short[] samples = [.. Enumerable.Range(0, 5 * AudioClip.Rate).Select(_ => (short)random.Next(short.MinValue / 2, short.MaxValue / 2))];
+        short[] samples =
+        [
+            .. Enumerable.Range(0, 5 * AudioClip.Rate).Select(_ => (short)random.Next(short.MinValue / 2, short.MaxValue / 2)),
+        ];
         string file = Path.GetTempFileName();
         File.WriteAllBytes(file, MemoryMarshal.AsBytes(samples.AsSpan()));
         float[] expected = Play(new AudioSamples(samples, channels: 2));

@@ -8,7 +8,9 @@ public sealed class ApplicationTests : PlatformTest
     [Fact]
     public void Only_web_addresses_open_in_the_browser()
     {
-        foreach (string address in (string[])["https://example.org/a b", "http://x", "file:///etc/passwd", "javascript:alert(1)", "--help", ""])
+        foreach (
+            string address in (string[])["https://example.org/a b", "http://x", "file:///etc/passwd", "javascript:alert(1)", "--help", ""]
+        )
             Application.OpenPage(address);
         Assert.Equal(["https://example.org/a%20b", "http://x/"], Host.OpenedPages);
         Assert.Equal(4, Host.Problems.Count);

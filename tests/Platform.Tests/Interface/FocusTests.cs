@@ -84,7 +84,20 @@ public sealed class FocusTests : InterfaceTest
         list.Content!.Element("room for the bar", Place.Sized(200, 120));
         var bar = Root.Panel("bar", Place.At(0, 400, 200, 100), Grey);
         Host.Frame();
-        foreach (var (key, row) in new[] { (Key.Down, 0), (Key.Down, 1), (Key.Down, 2), (Key.Down, 3), (Key.Down, 4), (Key.PageDown, 8), (Key.Last, 11), (Key.PageUp, 7), (Key.First, 0) })
+        foreach (
+            var (key, row) in new[]
+            {
+                (Key.Down, 0),
+                (Key.Down, 1),
+                (Key.Down, 2),
+                (Key.Down, 3),
+                (Key.Down, 4),
+                (Key.PageDown, 8),
+                (Key.Last, 11),
+                (Key.PageUp, 7),
+                (Key.First, 0),
+            }
+        )
         {
             Host.Press(key);
             Host.Advance(0.1);
@@ -217,7 +230,8 @@ public sealed class FocusTests : InterfaceTest
     {
         var list = Root.ScrollList("list", Place.At(0, 0, 400, 300), spacing: 0);
         for (int i = 0; i < 10; i++)
-            list.Content!.Element($"row{i}", Place.Sized(400, 100)).Button($"buy{i}", Place.At(i == 9 ? 0 : 250, 0, 100, 90), Grey, static () => { });
+            list.Content!.Element($"row{i}", Place.Sized(400, 100))
+                .Button($"buy{i}", Place.At(i == 9 ? 0 : 250, 0, 100, 90), Grey, static () => { });
         Host.Advance(1);
         Focus.Current = Elements.Find("buy0")!.Get<Button>();
         Host.Press(Key.Left);

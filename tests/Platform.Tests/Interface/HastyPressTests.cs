@@ -75,7 +75,14 @@ public sealed class HastyPressTests : InterfaceTest
             double end = Clock.RealTime + seconds;
             for (int i = 0; Clock.RealTime < end; i++)
             {
-                Host.Press((i % 4) switch { 1 => Key.Right, 3 => Key.Left, _ => Key.Confirm });
+                Host.Press(
+                    (i % 4) switch
+                    {
+                        1 => Key.Right,
+                        3 => Key.Left,
+                        _ => Key.Confirm,
+                    }
+                );
                 Host.Advance(pause);
             }
         }
@@ -84,7 +91,11 @@ public sealed class HastyPressTests : InterfaceTest
     [Theory]
     [InlineData(0.25, 3, true)]
     [InlineData(2, 1, false)]
-    public void On_a_slow_machine_players_see_what_comes_as_soon_as_elsewhere_but_not_before_a_stall_ends(double frameSeconds, int frames, bool isSeen)
+    public void On_a_slow_machine_players_see_what_comes_as_soon_as_elsewhere_but_not_before_a_stall_ends(
+        double frameSeconds,
+        int frames,
+        bool isSeen
+    )
     {
         ShowOverShop(leaving: 0);
         Host.TapAt(Pixel(50, 50));
@@ -165,7 +176,9 @@ public sealed class HastyPressTests : InterfaceTest
         {
             // Around the buttons, other things come and go all the time.
             if (random.Next(3) == 0)
-                Root.Button("popup", Place.At(0, 110, 700, random.Next(100, 900)), ShapeStyle.Plain(default), null!).Object.Add<Passing>().Seconds = random.NextSingle();
+                Root.Button("popup", Place.At(0, 110, 700, random.Next(100, 900)), ShapeStyle.Plain(default), null!)
+                    .Object.Add<Passing>()
+                    .Seconds = random.NextSingle();
             string name = $"button {random.Next(3)}";
             if (random.Next(2) == 0)
             {

@@ -153,7 +153,12 @@ public sealed class InterfacePaintingTests : InterfaceTest
         for (int i = 0; i < vertices.Length; i += 6)
         {
             uint fill = vertices[i].Fill;
-            boxes.Add((new Color((fill & 255) / 255f, (fill >> 8 & 255) / 255f, (fill >> 16 & 255) / 255f, (fill >> 24) / 255f), vertices[i].Position));
+            boxes.Add(
+                (
+                    new Color((fill & 255) / 255f, (fill >> 8 & 255) / 255f, (fill >> 16 & 255) / 255f, (fill >> 24) / 255f),
+                    vertices[i].Position
+                )
+            );
         }
         return boxes;
     }

@@ -170,7 +170,10 @@ public sealed class InterfacePointerTests : InterfaceTest
             Pointer.Report(Pixel(x, 50), isHeld: false);
         }
         Host.Advance(0.2);
-        Assert.Equal(["left click", "right click", "right click"], _heard.Where(heard => heard.EndsWith("click", StringComparison.Ordinal)));
+        Assert.Equal(
+            ["left click", "right click", "right click"],
+            _heard.Where(heard => heard.EndsWith("click", StringComparison.Ordinal))
+        );
     }
 
     [Fact]

@@ -62,7 +62,10 @@ public sealed class LifecycleTests : PlatformTest
         var a = NewRecorder("a");
         a.On["Start"] = _ => NewRecorder("b");
         Host.Frame();
-        Assert.Equal("a.Created a.Enabled a.Start b.Created b.Enabled b.Start a.PhysicsStep b.PhysicsStep a.Update b.Update a.LateUpdate b.LateUpdate", Recorder.Take());
+        Assert.Equal(
+            "a.Created a.Enabled a.Start b.Created b.Enabled b.Start a.PhysicsStep b.PhysicsStep a.Update b.Update a.LateUpdate b.LateUpdate",
+            Recorder.Take()
+        );
     }
 
     [Fact]
@@ -159,7 +162,10 @@ public sealed class LifecycleTests : PlatformTest
         Host.Frame();
         var updated = Recorder.Take().Split(' ').Where(note => note.EndsWith(".Update")).ToArray();
         Assert.Equal(67, updated.Count(note => note == "new.Update"));
-        Assert.Equal(Enumerable.Range(0, 200).Where(i => i % 3 == 2).Select(i => $"{i}.Update"), updated.Where(note => note != "new.Update"));
+        Assert.Equal(
+            Enumerable.Range(0, 200).Where(i => i % 3 == 2).Select(i => $"{i}.Update"),
+            updated.Where(note => note != "new.Update")
+        );
     }
 
     [Theory]

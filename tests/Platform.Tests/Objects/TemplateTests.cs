@@ -62,7 +62,10 @@ public sealed class TemplateTests : PlatformTest
         var source = new PanelBuilder().Build();
         var copy = source.Object.Copy().Get<Panel>()!;
         copy.Pressed!();
-        Assert.Equal(["panel(Clone)", "panel(Clone)/variable", "panel(Clone)/variable 0", "panel(Clone)/variable 1", "panel(Clone)/field"], copy.Seen);
+        Assert.Equal(
+            ["panel(Clone)", "panel(Clone)/variable", "panel(Clone)/variable 0", "panel(Clone)/variable 1", "panel(Clone)/field"],
+            copy.Seen
+        );
         Assert.Empty(source.Seen);
     }
 

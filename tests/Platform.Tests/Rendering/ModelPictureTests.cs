@@ -56,5 +56,7 @@ public sealed class ModelPictureTests : IDisposable
     private static ModelPicture NewPicture() => new("ship", 1, static () => new ModelShot());
 
     private static void WaitForFiles(int count) =>
-        RealTime.WaitFor(() => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count);
+        RealTime.WaitFor(() =>
+            Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count
+        );
 }

@@ -13,7 +13,16 @@ public sealed class StaticStateTests
 {
     private static readonly string[] Mutators =
     [
-        "Add", "AddFirst", "AddLast", "AddRange", "Enqueue", "GetOrAdd", "Insert", "Push", "TryAdd", "Set",
+        "Add",
+        "AddFirst",
+        "AddLast",
+        "AddRange",
+        "Enqueue",
+        "GetOrAdd",
+        "Insert",
+        "Push",
+        "TryAdd",
+        "Set",
     ];
 
     [Fact]
@@ -30,7 +39,10 @@ public sealed class StaticStateTests
             where member is not null && !reset.Contains(member) && !Stays(member) && !IsInStaticConstructor(node)
             let declaration = member.Locations[0].GetLineSpan()
             select $"{declaration.Path[(declaration.Path.IndexOf("/src/", StringComparison.Ordinal) + 1)..]}:{declaration.StartLinePosition.Line + 1}: {member.Name}"
-        ).Distinct().Order().ToArray();
+        )
+            .Distinct()
+            .Order()
+            .ToArray();
         Assert.True(
             forgotten.Length == 0,
             $"Give these back their first value in a StaticState.OnReset, or mark them as [{nameof(NeedsNoResetAttribute)[..^9]}]:\n{string.Join('\n', forgotten)}"
@@ -54,7 +66,11 @@ public sealed class StaticStateTests
         {
             var model = code.Compilation.GetSemanticModel(node.SyntaxTree);
             foreach (var name in node.DescendantNodes().OfType<SimpleNameSyntax>())
-                if (model.GetSymbolInfo(name).Symbol?.OriginalDefinition is { IsStatic: true } symbol && found.Add(symbol) && symbol is IMethodSymbol)
+                if (
+                    model.GetSymbolInfo(name).Symbol?.OriginalDefinition is { IsStatic: true } symbol
+                    && found.Add(symbol)
+                    && symbol is IMethodSymbol
+                )
                     foreach (var declaration in symbol.DeclaringSyntaxReferences)
                         unread.Push(declaration.GetSyntax());
         }
@@ -77,12 +93,20 @@ public sealed class StaticStateTests
         {
             AssignmentExpressionSyntax { Left: ElementAccessExpressionSyntax entry } => entry.Expression,
             AssignmentExpressionSyntax assignment => assignment.Left,
-            PrefixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PreIncrementExpression or (int)SyntaxKind.PreDecrementExpression } step => step.Operand,
-            PostfixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PostIncrementExpression or (int)SyntaxKind.PostDecrementExpression } step => step.Operand,
-            InvocationExpressionSyntax { Expression: MemberAccessExpressionSyntax call } when Mutators.Contains(call.Name.Identifier.Text) => call.Expression,
+            PrefixUnaryExpressionSyntax
+            {
+                RawKind: (int)SyntaxKind.PreIncrementExpression or (int)SyntaxKind.PreDecrementExpression
+            } step => step.Operand,
+            PostfixUnaryExpressionSyntax
+            {
+                RawKind: (int)SyntaxKind.PostIncrementExpression or (int)SyntaxKind.PostDecrementExpression
+            } step => step.Operand,
+            InvocationExpressionSyntax { Expression: MemberAccessExpressionSyntax call }
+                when Mutators.Contains(call.Name.Identifier.Text) => call.Expression,
             // A random source goes on with each number that it gives.
             MemberAccessExpressionSyntax use when model.GetTypeInfo(use.Expression).Type?.Name == nameof(RandomSource) => use.Expression,
-            ArgumentSyntax { RefKindKeyword.RawKind: (int)SyntaxKind.RefKeyword or (int)SyntaxKind.OutKeyword } argument => argument.Expression,
+            ArgumentSyntax { RefKindKeyword.RawKind: (int)SyntaxKind.RefKeyword or (int)SyntaxKind.OutKeyword } argument =>
+                argument.Expression,
             _ => null,
         };
         if (changed is null)
@@ -93,7 +117,9 @@ public sealed class StaticStateTests
             return null;
         // The field behind a property stands for it.
         member = (member as IFieldSymbol)?.AssociatedSymbol ?? member;
-        return member is { IsStatic: true, ContainingType: not null } && member.Locations[0].IsInSource && IsState(member) ? member.OriginalDefinition : null;
+        return member is { IsStatic: true, ContainingType: not null } && member.Locations[0].IsInSource && IsState(member)
+            ? member.OriginalDefinition
+            : null;
     }
 
     /// <summary>
@@ -102,7 +128,10 @@ public sealed class StaticStateTests
     /// </summary>
     private static bool IsState(ISymbol member) =>
         member is IFieldSymbol
-        || member.ContainingType.GetMembers().OfType<IFieldSymbol>().Any(field => SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, member))
+        || member
+            .ContainingType.GetMembers()
+            .OfType<IFieldSymbol>()
+            .Any(field => SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, member))
         || (member as IEventSymbol)?.DeclaringSyntaxReferences[0].GetSyntax() is VariableDeclaratorSyntax;
 
     private static bool Stays(ISymbol member) =>

@@ -74,7 +74,13 @@ public sealed class PreferenceTests : IDisposable
     public void No_flipped_bit_is_taken_for_a_good_value()
     {
         string path = Path.Combine(_folder, "preferences.json");
-        var values = new Dictionary<string, object> { ["coins"] = 57600, ["rate"] = 0.1f, ["gems"] = "1234.5", ["name"] = "Zoë" };
+        var values = new Dictionary<string, object>
+        {
+            ["coins"] = 57600,
+            ["rate"] = 0.1f,
+            ["gems"] = "1234.5",
+            ["name"] = "Zoë",
+        };
         new PreferenceFile(path).Write(values);
         byte[] good = File.ReadAllBytes(path);
         string copy = path + ".good";
@@ -99,7 +105,10 @@ public sealed class PreferenceTests : IDisposable
         using var host = Start();
 
         Preferences.SetString("name", "Q");
-        Assert.Equal((3, 0.5f, "20", "Q"), (Preferences.GetInt("coins"), Preferences.GetFloat("volume"), Preferences.GetString("gems"), Preferences.GetString("name")));
+        Assert.Equal(
+            (3, 0.5f, "20", "Q"),
+            (Preferences.GetInt("coins"), Preferences.GetFloat("volume"), Preferences.GetString("gems"), Preferences.GetString("name"))
+        );
         Assert.Empty(host.Problems);
     }
 
@@ -112,7 +121,18 @@ public sealed class PreferenceTests : IDisposable
     [InlineData("_visits", "CP_PL", "\r\n", "4D03B41C80CBC5617628964F032733568AEAB77B1E7CA1C356287D263A51E701")]
     public void A_file_is_whole_wherever_it_was_written(string first, string second, string lineEnd, string checksum)
     {
-        string[] lines = ["{", "  \"Ints\": {", $"    \"{first}\": 7,", $"    \"{second}\": 7", "  },", "  \"Floats\": {},", "  \"Texts\": {},", $"  \"Checksum\": \"{checksum}\"", "}"];
+        string[] lines =
+        [
+            "{",
+            "  \"Ints\": {",
+            $"    \"{first}\": 7,",
+            $"    \"{second}\": 7",
+            "  },",
+            "  \"Floats\": {},",
+            "  \"Texts\": {},",
+            $"  \"Checksum\": \"{checksum}\"",
+            "}",
+        ];
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), string.Join(lineEnd, lines));
         using var host = Start();
 
@@ -152,7 +172,9 @@ public sealed class PreferenceTests : IDisposable
         byte[] good = File.ReadAllBytes(path);
 
         var held = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        var reading = Task.Run(() => new PreferenceFile(path) { Patience = isGivenBack ? RealTime.Patience : TimeSpan.FromSeconds(0.3) }.Read());
+        var reading = Task.Run(() =>
+            new PreferenceFile(path) { Patience = isGivenBack ? RealTime.Patience : TimeSpan.FromSeconds(0.3) }.Read()
+        );
         if (isGivenBack)
         {
             await Task.Delay(300);
@@ -208,7 +230,9 @@ public sealed class PreferenceTests : IDisposable
     [Fact]
     public async Task A_writer_that_is_killed_at_any_moment_leaves_its_last_good_state()
     {
-        var lanes = Enumerable.Range(0, 4).Select(lane => KillWriters(Path.Combine(_folder, $"{lane}", "preferences.json"), kills: 8, new Random(lane)));
+        var lanes = Enumerable
+            .Range(0, 4)
+            .Select(lane => KillWriters(Path.Combine(_folder, $"{lane}", "preferences.json"), kills: 8, new Random(lane)));
         await Task.WhenAll(lanes);
     }
 

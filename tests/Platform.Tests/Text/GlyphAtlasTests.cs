@@ -39,7 +39,8 @@ public sealed class GlyphAtlasTests : IDisposable
         Assert.Equal(usual, KeepUsual());
     }
 
-    private static byte PixelAt(Texture texture, Vector2 uv) => texture.Pixels![(int)(uv.Y * texture.Height) * texture.Width + (int)(uv.X * texture.Width)];
+    private static byte PixelAt(Texture texture, Vector2 uv) =>
+        texture.Pixels![(int)(uv.Y * texture.Height) * texture.Width + (int)(uv.X * texture.Width)];
 
     /// <summary>Lets the usual glyphs be drawn or read anew. Returns what is kept for the next start.</summary>
     private static byte[] KeepUsual()

@@ -137,7 +137,11 @@ public sealed class TextLayoutTests
         var painter = new Painter();
         var picture = new PaintList();
         painter.Begin(picture);
-        painter.Text(new Rect(0, 0, 500, 100), Layout("Shadow", Plain with { Size = size, Paint = new GlyphPaint(Color.White, Shadow: shadow) }), Color.White);
+        painter.Text(
+            new Rect(0, 0, 500, 100),
+            Layout("Shadow", Plain with { Size = size, Paint = new GlyphPaint(Color.White, Shadow: shadow) }),
+            Color.White
+        );
         painter.Finish();
         var behind = picture.Vertices.ToArray().Where(static vertex => vertex.Shape.Y > 0).ToArray();
         Assert.NotEmpty(behind);

@@ -40,7 +40,9 @@ public sealed class WebCallTests : IDisposable
             string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
             call.Response.Headers["cache-control"] = "max-age=600";
             await using (var answer = new StreamWriter(call.Response.OutputStream))
-                await answer.WriteAsync($"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}{call.Request.Headers["Accept-Language"]}");
+                await answer.WriteAsync(
+                    $"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}{call.Request.Headers["Accept-Language"]}"
+                );
 
             WaitForEnd(request);
             Assert.Equal((null, 200, expected), (request.Error, request.Status, request.Text));
@@ -59,7 +61,10 @@ public sealed class WebCallTests : IDisposable
         WaitForEnd(missing);
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
 
-        foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///etc/hostname"])
+        foreach (
+            string address in (string[])
+                ["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///etc/hostname"]
+        )
         {
             var request = WebCall.Get(address).Send();
             WaitForEnd(request);
@@ -117,8 +122,12 @@ public sealed class WebCallTests : IDisposable
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         using var key = RSA.Create();
-        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
-            .CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
+        using var certificate = new CertificateRequest(
+            "CN=127.0.0.1",
+            key,
+            HashAlgorithmName.SHA256,
+            RSASignaturePadding.Pkcs1
+        ).CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1));
         var request = WebCall.Get($"https://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/").Send();
         using (var client = await server.AcceptTcpClientAsync())
         await using (var secured = new SslStream(client.GetStream()))

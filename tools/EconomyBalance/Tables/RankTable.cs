@@ -59,7 +59,9 @@ internal static class RankTable
             ["_unlockMergeSlot"] = RanksWithSlot.Contains(rank),
             ["_gemReward"] = GemsOf(rank),
             ["_powerCoreReward"] = ShardsOf(rank),
-            ["_featuresToUnlock"] = new JsonArray([.. Features.GetValueOrDefault(rank, []).Select(static feature => JsonValue.Create(feature))]),
+            ["_featuresToUnlock"] = new JsonArray([
+                .. Features.GetValueOrDefault(rank, []).Select(static feature => JsonValue.Create(feature)),
+            ]),
             ["_goldenCrateReward"] = CratesOf(rank),
             ["_uncommonPrinterReward"] = KeysOf(rank),
         };

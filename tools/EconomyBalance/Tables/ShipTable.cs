@@ -57,7 +57,8 @@ internal static class ShipTable
         new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 2700) { MostGap = 10 },
     ];
 
-    public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
+    public static JsonObject Make() =>
+        new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
 
     private static JsonObject Ship(int level)
     {

@@ -15,7 +15,8 @@ internal static class TableText
     private static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>A number as people would write it: with so many digits, and zeros for the rest.</summary>
-    public static double Nice(double value, int digits = 3) => double.Parse(value.ToString($"G{digits}", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+    public static double Nice(double value, int digits = 3) =>
+        double.Parse(value.ToString($"G{digits}", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     public static string Of(JsonNode table) => Write(table, indent: 0) + "\n";
 
@@ -25,7 +26,11 @@ internal static class TableText
         if (flat.Length <= LongestLine - indent || node is not (JsonObject or JsonArray))
             return flat;
         bool isRecord = indent > 0 && flat.Length < LongestRecord;
-        if (node is JsonObject fields && isRecord && fields.All(static field => field.Value is not (JsonObject or JsonArray) || Flat(field.Value).Length < LongestPart))
+        if (
+            node is JsonObject fields
+            && isRecord
+            && fields.All(static field => field.Value is not (JsonObject or JsonArray) || Flat(field.Value).Length < LongestPart)
+        )
             return flat;
         var (open, close, parts) = node is JsonObject members
             ? ('{', '}', members.Select(member => $"\"{member.Key}\": {Write(member.Value, indent + 1)}"))

@@ -58,13 +58,18 @@ internal static class CardModels
     private static string NameOf(CardId card) => $"{card} front";
 
     private static Texture PaintName(CardId card) =>
-        PaintCanvas.PaintLater($"{card} name", 512, 112, canvas =>
-        {
-            canvas.Fill(0, 0, canvas.Width, canvas.Height, Palette.Ink2);
-            string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
-            float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(name, 58));
-            Lettering.Paint(canvas, name, new Vector2(canvas.Width, canvas.Height) / 2, height, Color.White);
-        });
+        PaintCanvas.PaintLater(
+            $"{card} name",
+            512,
+            112,
+            canvas =>
+            {
+                canvas.Fill(0, 0, canvas.Width, canvas.Height, Palette.Ink2);
+                string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
+                float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(name, 58));
+                Lettering.Paint(canvas, name, new Vector2(canvas.Width, canvas.Height) / 2, height, Color.White);
+            }
+        );
 
     private static Mesh BuildPaper()
     {
@@ -80,7 +85,13 @@ internal static class CardModels
         for (int i = 0; i < outline.Length; i++)
         {
             var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
-            builder.Quad(new Vector3(a, -HalfThickness), new Vector3(b, -HalfThickness), new Vector3(b, HalfThickness), new Vector3(a, HalfThickness), Palette.Paper3);
+            builder.Quad(
+                new Vector3(a, -HalfThickness),
+                new Vector3(b, -HalfThickness),
+                new Vector3(b, HalfThickness),
+                new Vector3(a, HalfThickness),
+                Palette.Paper3
+            );
         }
         return builder.Build("card");
     }
@@ -111,8 +122,7 @@ internal static class CardModels
         return [.. points];
     }
 
-    private static Vector2[] Hexagon(float radius) =>
-        [.. Enumerable.Range(0, 6).Select(i => Vectors.OnCircle(i, 6) * radius)];
+    private static Vector2[] Hexagon(float radius) => [.. Enumerable.Range(0, 6).Select(i => Vectors.OnCircle(i, 6) * radius)];
 
     private static Mesh BuildPlate(Vector2 least, Vector2 most)
     {

@@ -30,11 +30,16 @@ public sealed class PaintCanvas(int width, int height)
         }
     }
 
-    public void Fill(Func<int, int, Color> colorAt) => Parallel.For(0, Height, y =>
-        {
-            for (int x = 0; x < Width; x++)
-                this[x, y] = colorAt(x, y);
-        });
+    public void Fill(Func<int, int, Color> colorAt) =>
+        Parallel.For(
+            0,
+            Height,
+            y =>
+            {
+                for (int x = 0; x < Width; x++)
+                    this[x, y] = colorAt(x, y);
+            }
+        );
 
     /// <summary>Fills a rectangle given by its corners in pixels, the second one excluded.</summary>
     public void Fill(int left, int top, int right, int bottom, Color color)
@@ -73,8 +78,7 @@ public sealed class PaintCanvas(int width, int height)
     /// <summary>
     /// Makes a texture for things in the 3D view. Where that is drawn in low fidelity, half the width and height are enough.
     /// </summary>
-    public Texture ToSurface(string name, bool isTiled = false) =>
-        (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
+    public Texture ToSurface(string name, bool isTiled = false) => (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
     /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
     private PaintCanvas Halved()
@@ -86,8 +90,9 @@ public sealed class PaintCanvas(int width, int height)
         for (int channel = 0; channel < 4; channel++)
         {
             int i = y * 2 * row + x * 8 + channel;
-            half._pixels[(y * half.Width + x) * 4 + channel] =
-                (byte)((_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4);
+            half._pixels[(y * half.Width + x) * 4 + channel] = (byte)(
+                (_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4
+            );
         }
         return half;
     }

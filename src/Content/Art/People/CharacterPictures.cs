@@ -51,7 +51,10 @@ public static class CharacterPictures
     private static ModelShot ShotOf(string id, PersonDesign who)
     {
         // Arms hang out of the picture, except for one that holds something.
-        who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == InHand.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
+        who = who with
+        {
+            Stance = new Stance(ArmPose.Hanging, who.Holds == InHand.None ? ArmPose.Hanging : ArmPose.HoldingUp),
+        };
         var mesh = PersonBuilder.Build(id, who);
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
         {

@@ -35,7 +35,11 @@ internal sealed partial class PersonBuilder
             case HairCut.Tail:
                 AddShortHair(hair);
                 for (int i = 0; i < 6; i++)
-                    _builder.Ball(new Vector3(0.55f + 0.42f * MathF.Sin(i * 0.5f), 0.64f - i * 0.22f, 0.7f), new Vector3(0.27f - i * 0.02f), hair);
+                    _builder.Ball(
+                        new Vector3(0.55f + 0.42f * MathF.Sin(i * 0.5f), 0.64f - i * 0.22f, 0.7f),
+                        new Vector3(0.27f - i * 0.02f),
+                        hair
+                    );
                 break;
             default:
                 AddShortHair(hair);

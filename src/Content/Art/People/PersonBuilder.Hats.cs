@@ -60,14 +60,7 @@ internal sealed partial class PersonBuilder
     private void AddBeanie(Color suit, Color trim)
     {
         AddShell(static _ => (30, 90), 1.15f, suit);
-        _builder.Lathe(
-            new Vector3(0, 0.44f, 0),
-            Vector3.UnitY,
-            28,
-            new(0, 0.98f, trim),
-            new(0.12f, 1.04f, trim),
-            new(0.28f, 0.94f, trim)
-        );
+        _builder.Lathe(new Vector3(0, 0.44f, 0), Vector3.UnitY, 28, new(0, 0.98f, trim), new(0.12f, 1.04f, trim), new(0.28f, 0.94f, trim));
         _builder.Ball(new Vector3(0, 1.26f, 0), new Vector3(0.22f), trim);
     }
 

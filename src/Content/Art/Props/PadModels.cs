@@ -13,37 +13,49 @@ public static class PadModels
     public static Material Material { get; } = new("pad");
 
     /// <summary>The plate of a weapon pad: six-sided, with a cross.</summary>
-    public static Mesh Weapon { get; } = Build("weapon pad", builder =>
-        {
-            AddPlate(builder);
-            AddBeam(builder, new Vector2(-2.4f, -2.4f), new Vector2(2.4f, 2.4f));
-            AddBeam(builder, new Vector2(-2.4f, 2.4f), new Vector2(2.4f, -2.4f));
-        });
+    public static Mesh Weapon { get; } =
+        Build(
+            "weapon pad",
+            builder =>
+            {
+                AddPlate(builder);
+                AddBeam(builder, new Vector2(-2.4f, -2.4f), new Vector2(2.4f, 2.4f));
+                AddBeam(builder, new Vector2(-2.4f, 2.4f), new Vector2(2.4f, -2.4f));
+            }
+        );
 
     /// <summary>The plate of a boost pad, with arrows that point ahead.</summary>
-    public static Mesh Boost { get; } = Build("boost pad", builder =>
-        {
-            AddPlate(builder);
-            foreach (float ahead in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
+    public static Mesh Boost { get; } =
+        Build(
+            "boost pad",
+            builder =>
             {
-                AddBeam(builder, new Vector2(-2.1f, ahead - 1.1f), new Vector2(0, ahead + 0.9f));
-                AddBeam(builder, new Vector2(2.1f, ahead - 1.1f), new Vector2(0, ahead + 0.9f));
+                AddPlate(builder);
+                foreach (float ahead in (ReadOnlySpan<float>)[-1.9f, 0, 1.9f])
+                {
+                    AddBeam(builder, new Vector2(-2.1f, ahead - 1.1f), new Vector2(0, ahead + 0.9f));
+                    AddBeam(builder, new Vector2(2.1f, ahead - 1.1f), new Vector2(0, ahead + 0.9f));
+                }
             }
-        });
+        );
 
     /// <summary>The arrows that float over a boost pad.</summary>
-    public static Mesh Arrows { get; } = Build("boost arrows", builder =>
-        {
-            var light = MeshBuilder.Glowing(Color.Hex(0xFFE030), 0.8f);
-            foreach (float ahead in (ReadOnlySpan<float>)[-1.2f, 0.6f])
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+    public static Mesh Arrows { get; } =
+        Build(
+            "boost arrows",
+            builder =>
             {
-                builder.Transform =
-                    Matrix4x4.CreateRotationY(side * -0.8f) * Matrix4x4.CreateTranslation(new Vector3(side * 0.8f, 0, ahead));
-                builder.Box(Vector3.Zero, new Vector3(1.3f, 0.35f, 0.4f), light);
+                var light = MeshBuilder.Glowing(Color.Hex(0xFFE030), 0.8f);
+                foreach (float ahead in (ReadOnlySpan<float>)[-1.2f, 0.6f])
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    builder.Transform =
+                        Matrix4x4.CreateRotationY(side * -0.8f) * Matrix4x4.CreateTranslation(new Vector3(side * 0.8f, 0, ahead));
+                    builder.Box(Vector3.Zero, new Vector3(1.3f, 0.35f, 0.4f), light);
+                }
+                builder.Transform = Matrix4x4.Identity;
             }
-            builder.Transform = Matrix4x4.Identity;
-        });
+        );
 
     private static void AddPlate(MeshBuilder builder) =>
         builder.Lathe(

@@ -40,7 +40,14 @@ public static class PropPictures
             Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), turn: 35, above: 29.5f, fieldOfView: 30);
         foreach (var rarity in Enum.GetValues<Rarity>())
         {
-            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", rarity.GetColor()), turn: 24, above: 12, fieldOfView: 23, new Vector3(0, 0.15f, 0));
+            Register(
+                KeyOf(rarity),
+                () => PropModels.Key($"{rarity} key", rarity.GetColor()),
+                turn: 24,
+                above: 12,
+                fieldOfView: 23,
+                new Vector3(0, 0.15f, 0)
+            );
             Register(BoxOf(rarity), () => new LootBoxModel(LootBoxDesign.Of(rarity)).Whole(), turn: 35, above: 29.5f, fieldOfView: 31);
         }
         for (int i = 0; i < HeapSizes.Length; i++)
@@ -117,8 +124,15 @@ public static class PropPictures
     }
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>
-    private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default, int size = Size) =>
-        ModelPicture.Register(name, size, () => Shot(model(), turn, above, fieldOfView, target));
+    private static void Register(
+        string name,
+        Func<Mesh> model,
+        float turn,
+        float above,
+        float fieldOfView,
+        Vector3 target = default,
+        int size = Size
+    ) => ModelPicture.Register(name, size, () => Shot(model(), turn, above, fieldOfView, target));
 
     private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView, Vector3 target) =>
         new(new PicturePart(model, Plain, Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, turn, 0))))

@@ -57,9 +57,22 @@ public static class SignPictures
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
         var size = new Vector2(2);
-        var cloth = FlatMeshCreator.CreateMesh(new() { MeshSize = size, QuadSize = size, TextureSize = size }, out _);
+        var cloth = FlatMeshCreator.CreateMesh(
+            new()
+            {
+                MeshSize = size,
+                QuadSize = size,
+                TextureSize = size,
+            },
+            out _
+        );
         var flag = new Material("flag") { Texture = canvas.ToTexture($"{team} flag") };
-        return new ModelShot(new PicturePart(cloth, flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
+        return new ModelShot(new PicturePart(cloth, flag, Matrix4x4.Identity))
+        {
+            Eye = new Vector3(0, 0, -8),
+            FieldOfView = 18,
+            Light = Studio.Light,
+        };
     }
 
     private static void RegisterTeam(Team team, ShipDesign design)
@@ -68,12 +81,16 @@ public static class SignPictures
         Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Name, Color.Clear, Color.White));
     }
 
-    private static void Register(string name, Action<PaintCanvas> paint) => AssetLibrary.Register(name, () =>
-        {
-            var canvas = new PaintCanvas(Size, Size);
-            paint(canvas);
-            return new Sprite(name, canvas.ToTexture(name));
-        });
+    private static void Register(string name, Action<PaintCanvas> paint) =>
+        AssetLibrary.Register(
+            name,
+            () =>
+            {
+                var canvas = new PaintCanvas(Size, Size);
+                paint(canvas);
+                return new Sprite(name, canvas.ToTexture(name));
+            }
+        );
 
     /// <summary>The first letter on a leaning plate between two bars.</summary>
     private static void PaintLogo(PaintCanvas canvas, string team, Color ground, Color ink)
@@ -97,19 +114,27 @@ public static class SignPictures
         Lettering.PaintSign(canvas, "02 11 22 31 41 42|22 24 06|24 35 46|33 53 44", new Vector2(Size / 2f), 76, Color.Hex(0xD02B3A));
     }
 
-    private static void PaintUsa(PaintCanvas canvas) => PaintFlag(canvas, (x, y) =>
-        {
-            if (x > 0.45f || y > 0.54f)
-                return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
-            bool isStar = new Vector2(x * 12 % 1 - 0.5f, y * 8 % 1 - 0.5f).Length() < 0.3f;
-            return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
-        });
+    private static void PaintUsa(PaintCanvas canvas) =>
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                if (x > 0.45f || y > 0.54f)
+                    return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
+                bool isStar = new Vector2(x * 12 % 1 - 0.5f, y * 8 % 1 - 0.5f).Length() < 0.3f;
+                return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
+            }
+        );
 
-    private static void PaintGreenland(PaintCanvas canvas) => PaintFlag(canvas, (x, y) =>
-        {
-            bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
-            return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
-        });
+    private static void PaintGreenland(PaintCanvas canvas) =>
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
+                return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
+            }
+        );
 
     private static void PaintAustralia(PaintCanvas canvas)
     {
@@ -121,20 +146,23 @@ public static class SignPictures
             new(0.62f, 0.48f, 0.055f),
             new(0.88f, 0.42f, 0.055f),
         ];
-        PaintFlag(canvas, (x, y) =>
-        {
-            if (stars.Any(star => new Vector2((x - star.X) * 1.5f, y - star.Y).Length() < star.Z))
-                return Color.Hex(0xF4F6FA);
-            if (x > 0.5f || y > 0.5f)
-                return Color.Hex(0x22408A);
-            float cross = MathF.Min(MathF.Abs(x - 0.25f) * 1.5f, MathF.Abs(y - 0.25f));
-            float diagonal = MathF.Abs(MathF.Abs(x - 0.25f) - MathF.Abs(y - 0.25f));
-            return Color.Hex(
-                cross < 0.045f ? 0xD02B3Au
-                : cross < 0.085f || diagonal < 0.035f ? 0xF4F6FAu
-                : 0x22408A
-            );
-        });
+        PaintFlag(
+            canvas,
+            (x, y) =>
+            {
+                if (stars.Any(star => new Vector2((x - star.X) * 1.5f, y - star.Y).Length() < star.Z))
+                    return Color.Hex(0xF4F6FA);
+                if (x > 0.5f || y > 0.5f)
+                    return Color.Hex(0x22408A);
+                float cross = MathF.Min(MathF.Abs(x - 0.25f) * 1.5f, MathF.Abs(y - 0.25f));
+                float diagonal = MathF.Abs(MathF.Abs(x - 0.25f) - MathF.Abs(y - 0.25f));
+                return Color.Hex(
+                    cross < 0.045f ? 0xD02B3Au
+                    : cross < 0.085f || diagonal < 0.035f ? 0xF4F6FAu
+                    : 0x22408A
+                );
+            }
+        );
     }
 
     /// <summary>Paints a flag of three to two in the middle of the picture. x and y go from 0 to 1 from the upper left.</summary>

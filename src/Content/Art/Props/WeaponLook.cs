@@ -36,7 +36,10 @@ internal sealed class WeaponLook
             LockingOn = "WEAPON.ACQUIRING",
         },
         new(WeaponType.SHOCK, WeaponThings.Shock, Palette.PlayerTop, new(0.42f, 0.12f), new(0.58f, 0.28f), new(0.6f, 0.65f)),
-        new(WeaponType.CLOAK, WeaponThings.Cloak, Palette.Cyan, new(0.36f, 0.3f), new(0.6f, 0.42f), new(0.74f, 0.92f)) { IsAroundShip = true },
+        new(WeaponType.CLOAK, WeaponThings.Cloak, Palette.Cyan, new(0.36f, 0.3f), new(0.6f, 0.42f), new(0.74f, 0.92f))
+        {
+            IsAroundShip = true,
+        },
     ];
 
     private readonly Func<Mesh> _build;

@@ -80,7 +80,15 @@ internal static class WeaponThings
                 new(2.9f, 0.001f, MeshBuilder.Glowing(Color.Hex(0xFF8A2A), 1))
             );
         }
-        builder.Lathe(Vector3.Zero, Vector3.UnitZ, 24, new(1.5f, 0.9f, yellow), new(1.5f, 1.16f, yellow), new(1.85f, 1.16f, yellow), new(1.85f, 0.9f, yellow));
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitZ,
+            24,
+            new(1.5f, 0.9f, yellow),
+            new(1.5f, 1.16f, yellow),
+            new(1.85f, 1.16f, yellow),
+            new(1.85f, 0.9f, yellow)
+        );
         builder.Box(new Vector3(0, -1.5f, -1.3f), new Vector3(0.5f, 0.5f, 0.8f), Dark);
         return builder.Build("cannon", 30);
     }
@@ -107,7 +115,12 @@ internal static class WeaponThings
         {
             var (sine, cosine) = MathF.SinCos(claw * MathF.Tau / 3 + MathF.PI / 2);
             float reach = 1.1f + MathF.Sin(i * 0.38f) * 0.75f;
-            builder.Ball(new Vector3(cosine * reach, sine * reach, i * 0.33f - 0.3f), new Vector3(0.36f - i * 0.03f), i < 7 ? White : green, 10);
+            builder.Ball(
+                new Vector3(cosine * reach, sine * reach, i * 0.33f - 0.3f),
+                new Vector3(0.36f - i * 0.03f),
+                i < 7 ? White : green,
+                10
+            );
         }
         return builder.Build("leech", 40);
     }
@@ -143,7 +156,13 @@ internal static class WeaponThings
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5 + 0.4f);
             var way = new Vector3(cosine, 0.35f + i % 2 * 0.5f, sine);
-            builder.Lathe(new Vector3(0, 1.9f, 0) + way * 0.6f, way, 5, new(0, 0.14f, MeshBuilder.Glowing(Color.White, 1)), new(0.9f, 0, blue));
+            builder.Lathe(
+                new Vector3(0, 1.9f, 0) + way * 0.6f,
+                way,
+                5,
+                new(0, 0.14f, MeshBuilder.Glowing(Color.White, 1)),
+                new(0.9f, 0, blue)
+            );
         }
         return builder.Build("shock", 35);
     }
@@ -170,7 +189,8 @@ internal static class WeaponThings
         {
             float angle = float.DegreesToRadians(i / (bars - 1f) * 250 + 55);
             var (sine, cosine) = MathF.SinCos(angle);
-            builder.Transform = Matrix4x4.CreateRotationY(angle) * Matrix4x4.CreateTranslation(new Vector3(sine, 0, cosine) * (CloakRadius * 0.97f));
+            builder.Transform =
+                Matrix4x4.CreateRotationY(angle) * Matrix4x4.CreateTranslation(new Vector3(sine, 0, cosine) * (CloakRadius * 0.97f));
             builder.Box(Vector3.Zero, new Vector3(CloakRadius * 0.07f, height, 0.03f), light);
         }
         return builder.Build("cloak", 30);

@@ -35,10 +35,20 @@ internal sealed partial class ShipBuilder
         const float Radius = 0.3f;
         var wing = FoilOf(_design.Wings);
         var tip = wing.Tip - Vector3.UnitZ * wing.TipChord / 2;
-        float outside = MathF.Max(_hull.HalfWidth + 0.9f, _design.PodsPerSide > 0 ? _design.Pods.X + _design.Pods.Radius + Radius + 0.2f : 0);
+        float outside = MathF.Max(
+            _hull.HalfWidth + 0.9f,
+            _design.PodsPerSide > 0 ? _design.Pods.X + _design.Pods.Radius + Radius + 0.2f : 0
+        );
         var place = tip with { X = MathF.Max(tip.X, outside), Z = Scalars.Clamp(tip.Z, -_hull.Length * 0.22f, _hull.Length * 0.16f) };
         if (_design.Wings.Span <= 0 || place.X > tip.X)
-            _surfaces.Painted().Draw(new Foil(place with { X = 0, Z = place.Z + 0.5f }, 1.1f, place with { Z = place.Z + 0.4f }, 0.8f, 0.09f), Skin.Dark, Skin.Dark, _paint.Second);
+            _surfaces
+                .Painted()
+                .Draw(
+                    new Foil(place with { X = 0, Z = place.Z + 0.5f }, 1.1f, place with { Z = place.Z + 0.4f }, 0.8f, 0.09f),
+                    Skin.Dark,
+                    Skin.Dark,
+                    _paint.Second
+                );
         float length = _hull.Length * 0.46f;
         _surfaces
             .Painted()
@@ -65,9 +75,24 @@ internal sealed partial class ShipBuilder
         TubeSection SectionAt(float along)
         {
             float curl = MathF.Max(0, 1 - along / 0.2f);
-            return new TubeSection(new Vector3(x, y + 0.62f * curl * curl, front - along * length), 0.17f * MathF.Min(1, 0.35f + along * 4), 0.055f, 0.055f);
+            return new TubeSection(
+                new Vector3(x, y + 0.62f * curl * curl, front - along * length),
+                0.17f * MathF.Min(1, 0.35f + along * 4),
+                0.055f,
+                0.055f
+            );
         }
-        _surfaces.Painted().Draw(new Tube(SectionAt, (along, _) => along is < 0.3f or > 0.86f ? _paint.Second : _paint.Main) { Steps = 12, Sides = 6, Corners = 4, IsClosed = true });
+        _surfaces
+            .Painted()
+            .Draw(
+                new Tube(SectionAt, (along, _) => along is < 0.3f or > 0.86f ? _paint.Second : _paint.Main)
+                {
+                    Steps = 12,
+                    Sides = 6,
+                    Corners = 4,
+                    IsClosed = true,
+                }
+            );
         foreach (float along in (float[])[0.3f, 0.74f])
         {
             var foot = SectionAt(along).Middle;
@@ -86,7 +111,12 @@ internal sealed partial class ShipBuilder
         var root = new Vector3(0, top + 0.85f, tail.Middle.Z + Chord * 0.3f);
         var tip = root + new Vector3(half, 0.06f, -0.2f);
         _surfaces.Painted().Draw(new Foil(root, Chord, tip, Chord * 0.85f, 0.07f), _paint.Second, Skin.Dark, Edge);
-        _surfaces.Draw(new Foil(tip + new Vector3(0, -0.36f, 0.16f), Chord * 1.15f, tip + new Vector3(0.03f, 0.34f, 0), Chord, 0.05f), _paint.Main, _paint.Main, Edge);
+        _surfaces.Draw(
+            new Foil(tip + new Vector3(0, -0.36f, 0.16f), Chord * 1.15f, tip + new Vector3(0.03f, 0.34f, 0), Chord, 0.05f),
+            _paint.Main,
+            _paint.Main,
+            Edge
+        );
         var foot = new Vector3(tail.HalfWidth * 0.5f, top - 0.15f, root.Z + 0.35f);
         _surfaces.Metallic().Draw(new Foil(foot, 0.7f, foot with { Y = root.Y, Z = root.Z - 0.1f }, 0.45f, 0.05f), Steel, Steel, Skin.Dark);
     }
@@ -106,6 +136,21 @@ internal sealed partial class ShipBuilder
         }
         var light = MeshBuilder.Glowing(_paint.Glow, 0.9f);
         // The blade is drawn backwards, as all tubes run from the front.
-        _surfaces.Painted().Draw(new Tube(along => SectionAt(1 - along), (along, angle) => MathF.Abs(angle) < 0.5f ? light : along < 0.3f ? _paint.Second : _paint.Main) { Steps = 16, Sides = 8, IsClosed = true });
+        _surfaces
+            .Painted()
+            .Draw(
+                new Tube(
+                    along => SectionAt(1 - along),
+                    (along, angle) =>
+                        MathF.Abs(angle) < 0.5f ? light
+                        : along < 0.3f ? _paint.Second
+                        : _paint.Main
+                )
+                {
+                    Steps = 16,
+                    Sides = 8,
+                    IsClosed = true,
+                }
+            );
     }
 }

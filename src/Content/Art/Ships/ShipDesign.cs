@@ -86,7 +86,9 @@ public sealed record ShipDesign(Team Team, int Number)
     public ShipDesign OfClass(int shipClass)
     {
         if (shipClass > Classes.Length)
-            throw new InvalidOperationException($"The ships of class {shipClass} lack their shape in {nameof(ShipDesign)}.{nameof(Classes)}");
+            throw new InvalidOperationException(
+                $"The ships of class {shipClass} lack their shape in {nameof(ShipDesign)}.{nameof(Classes)}"
+            );
         var shape = Classes[shipClass - 1];
         return this with
         {
@@ -122,7 +124,16 @@ public sealed record ShipDesign(Team Team, int Number)
         [.. outline.Select((size, i) => i < 3 ? MathF.Pow(size, sharpness) : size)];
 
     /// <summary>Factors for the sizes of a team's ship, and the width of its trim.</summary>
-    private sealed record ClassShape(float Length, float Width, float Height, float Sharpness, float Span, float Fins, float Pods, float Trim)
+    private sealed record ClassShape(
+        float Length,
+        float Width,
+        float Height,
+        float Sharpness,
+        float Span,
+        float Fins,
+        float Pods,
+        float Trim
+    )
     {
         public int MoreFins { get; init; }
     }

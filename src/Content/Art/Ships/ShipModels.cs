@@ -9,8 +9,7 @@ public static class ShipModels
 
     public static ShipModel Of(ItemId ship) => Of(DesignOf(ship));
 
-    public static ShipModel Of(ShipDesign design) =>
-        Shared.Get((design.Team, design.Class, design.Number), () => new ShipModel(design));
+    public static ShipModel Of(ShipDesign design) => Shared.Get((design.Team, design.Class, design.Number), () => new ShipModel(design));
 
     /// <summary>The design of a ship. The teams take turns, and each turn is a class.</summary>
     public static ShipDesign DesignOf(ItemId ship)

@@ -20,7 +20,13 @@ public static class TeamShips
                 Plan = [0.1f, 0.55f, 0.95f, 1, 0.8f, 0.5f],
             },
             Pods = new() { PerSide = 0 },
-            Wings = new() { Span = 1.3f, Sweep = 0.8f, Z = 0.4f, Chord = 1.6f },
+            Wings = new()
+            {
+                Span = 1.3f,
+                Sweep = 0.8f,
+                Z = 0.4f,
+                Chord = 1.6f,
+            },
             Fins = new() { Count = 0 },
             Engines = new() { Radius = 0.55f },
             TailRing = 1.7f,
@@ -41,8 +47,19 @@ public static class TeamShips
                 Plan = [0.5f, 0.85f, 1, 1, 1, 0.9f],
                 Side = [0.4f, 0.7f, 1, 1, 1, 0.9f],
             },
-            Pods = new() { X = 2.4f, Length = 5.4f, Radius = 0.6f, Corners = 4 },
-            Wings = new() { Span = 0.9f, Sweep = 0.3f, Winglet = 0.9f },
+            Pods = new()
+            {
+                X = 2.4f,
+                Length = 5.4f,
+                Radius = 0.6f,
+                Corners = 4,
+            },
+            Wings = new()
+            {
+                Span = 0.9f,
+                Sweep = 0.3f,
+                Winglet = 0.9f,
+            },
             Canopy = new() { Z = 2.2f, HalfWidth = 0.8f },
             Engines = new() { Count = 3, Radius = 0.42f },
             Fins = new() { X = 1.2f, Height = 0.7f },
@@ -59,9 +76,26 @@ public static class TeamShips
                 Plan = [0.6f, 0.75f, 0.75f, 1, 1, 1],
                 Side = [0.5f, 0.8f, 0.8f, 1, 1, 1],
             },
-            Pods = new() { PerSide = 2, X = 1.7f, Length = 4.4f, Radius = 0.45f, Corners = 5 },
-            Wings = new() { Span = 0.8f, Sweep = 0.2f, Winglet = 0 },
-            Canopy = new() { Z = 2.1f, Length = 1.3f, HalfWidth = 0.6f },
+            Pods = new()
+            {
+                PerSide = 2,
+                X = 1.7f,
+                Length = 4.4f,
+                Radius = 0.45f,
+                Corners = 5,
+            },
+            Wings = new()
+            {
+                Span = 0.8f,
+                Sweep = 0.2f,
+                Winglet = 0,
+            },
+            Canopy = new()
+            {
+                Z = 2.1f,
+                Length = 1.3f,
+                HalfWidth = 0.6f,
+            },
             Fins = new() { Count = 0 },
         },
     ];
@@ -81,7 +115,11 @@ public static class TeamShips
     /// different.
     /// </param>
     public static ShipDesign Rival(int shipClass, int number) =>
-        All[(number * All.Count / RivalCount) - 1].OfClass(shipClass) with { Number = RivalNumber + number, Paint = RivalPaint };
+        All[(number * All.Count / RivalCount) - 1].OfClass(shipClass) with
+        {
+            Number = RivalNumber + number,
+            Paint = RivalPaint,
+        };
 
     /// <summary>The teams in the order of the ship levels: every class starts with a Vortan and ends with a Renquil.</summary>
     public static IReadOnlyList<ShipDesign> All { get; } =
@@ -99,8 +137,19 @@ public static class TeamShips
             ],
             Strengths = new(Speed: 0, Thrust: 0, Shield: 0, Handling: 0),
             Hull = new() { Plan = [0.06f, 0.30f, 0.62f, 0.95f, 1, 0.75f] },
-            Pods = new() { X = 1.2f, Z = -1.5f, Length = 2.8f, Radius = 0.34f },
-            Wings = new() { Span = 2.4f, Sweep = -1.9f, Z = -1.9f },
+            Pods = new()
+            {
+                X = 1.2f,
+                Z = -1.5f,
+                Length = 2.8f,
+                Radius = 0.34f,
+            },
+            Wings = new()
+            {
+                Span = 2.4f,
+                Sweep = -1.9f,
+                Z = -1.9f,
+            },
         },
         // A cut stone with two prongs.
         new(Team.KALDOR, 22)
@@ -117,13 +166,30 @@ public static class TeamShips
             Hull = new()
             {
                 HalfWidth = 0.9f,
-                Fork = new() { BodyStart = 0.42f, Apart = 1.15f, Radius = 0.5f },
+                Fork = new()
+                {
+                    BodyStart = 0.42f,
+                    Apart = 1.15f,
+                    Radius = 0.5f,
+                },
                 Facets = 5,
                 Corners = 2,
                 Plan = [0.5f, 0.7f, 0.9f, 1, 1, 0.9f],
             },
-            Pods = new() { FromClass = 4, X = 2.1f, Z = -0.6f, Length = 3.6f, Corners = 2 },
-            Wings = new() { Span = 1.1f, Sweep = 0.6f, Z = -1.4f },
+            Pods = new()
+            {
+                FromClass = 4,
+                X = 2.1f,
+                Z = -0.6f,
+                Length = 3.6f,
+                Corners = 2,
+            },
+            Wings = new()
+            {
+                Span = 1.1f,
+                Sweep = 0.6f,
+                Z = -1.4f,
+            },
             Fins = new() { X = 1.1f, Fan = -24 },
         },
         // A bun with a round mouth.
@@ -147,8 +213,22 @@ public static class TeamShips
                 Plan = [0.5f, 0.8f, 1, 1, 0.85f, 0.5f],
                 Side = [0.5f, 0.8f, 1, 1, 0.85f, 0.55f],
             },
-            Pods = new() { FromClass = 3, X = 1.8f, Z = -1.2f, Length = 2.7f, Radius = 0.6f, Corners = 2 },
-            Wings = new() { Span = 0.7f, Sweep = 0.3f, Chord = 1.6f, Winglet = 0 },
+            Pods = new()
+            {
+                FromClass = 3,
+                X = 1.8f,
+                Z = -1.2f,
+                Length = 2.7f,
+                Radius = 0.6f,
+                Corners = 2,
+            },
+            Wings = new()
+            {
+                Span = 0.7f,
+                Sweep = 0.3f,
+                Chord = 1.6f,
+                Winglet = 0,
+            },
             Fins = new() { Count = 1, Height = 1.2f },
         },
         // Two thin needles that meet at the back.
@@ -172,7 +252,13 @@ public static class TeamShips
             },
             Canopy = new() { Z = -0.7f },
             Pods = new() { PerSide = 0 },
-            Wings = new() { Span = 1.7f, Sweep = 1.9f, TipChord = 0.5f, Z = -1.6f },
+            Wings = new()
+            {
+                Span = 1.7f,
+                Sweep = 1.9f,
+                TipChord = 0.5f,
+                Z = -1.6f,
+            },
             Fins = new() { Fan = 56 },
             Engines = new() { Count = 2 },
         },
@@ -188,9 +274,22 @@ public static class TeamShips
                 new("Basilisk", new(0x0F7A3C, 0xFFD23A, 0xFFE14A, PaintPattern.Tail) { Metal = 0.35f }),
             ],
             Strengths = new(Speed: -1, Thrust: -1, Shield: -1, Handling: 3),
-            Hull = new() { HalfWidth = 1.1f, HalfHeight = 0.5f, Corners = 3.4f, Plan = [0.08f, 0.42f, 0.74f, 1, 1.12f, 1.1f] },
+            Hull = new()
+            {
+                HalfWidth = 1.1f,
+                HalfHeight = 0.5f,
+                Corners = 3.4f,
+                Plan = [0.08f, 0.42f, 0.74f, 1, 1.12f, 1.1f],
+            },
             Pods = new() { PerSide = 0 },
-            Wings = new() { Span = 2.3f, Chord = 3.6f, TipChord = 0.6f, Sweep = 2.7f, Z = 0.1f },
+            Wings = new()
+            {
+                Span = 2.3f,
+                Chord = 3.6f,
+                TipChord = 0.6f,
+                Sweep = 2.7f,
+                Z = 0.1f,
+            },
             Fins = new() { X = 1.4f, Fan = 40 },
             Engines = new() { Count = 3, Radius = 0.3f },
         },
@@ -217,7 +316,15 @@ public static class TeamShips
             Pods = new() { PerSide = 0 },
             Wings = new() { Span = 0, Winglet = 0 },
             Fins = new() { Count = 0 },
-            Canards = new() { Span = 1, Chord = 1, TipChord = 0.4f, Sweep = 0.7f, Z = 1.6f, Winglet = 0.25f },
+            Canards = new()
+            {
+                Span = 1,
+                Chord = 1,
+                TipChord = 0.4f,
+                Sweep = 0.7f,
+                Z = 1.6f,
+                Winglet = 0.25f,
+            },
             TailRing = 1.62f,
         },
         // A bull: square, heavy and with horns.
@@ -240,11 +347,30 @@ public static class TeamShips
                 Corners = 5,
                 Plan = [0.6f, 0.7f, 0.8f, 1.05f, 1, 0.85f],
                 Side = [0.55f, 0.62f, 0.72f, 1.15f, 1.05f, 0.8f],
-                Fork = new() { Front = -0.04f, Back = 0.24f, Apart = 1.05f, Bow = 0.55f, Rise = 0.5f, Radius = 0.22f },
+                Fork = new()
+                {
+                    Front = -0.04f,
+                    Back = 0.24f,
+                    Apart = 1.05f,
+                    Bow = 0.55f,
+                    Rise = 0.5f,
+                    Radius = 0.22f,
+                },
             },
             Canopy = new() { Z = 0.9f },
-            Pods = new() { X = 1.9f, Radius = 0.55f, Corners = 5 },
-            Wings = new() { Span = 0.7f, TipChord = 1.6f, Sweep = 0.2f, Winglet = 0 },
+            Pods = new()
+            {
+                X = 1.9f,
+                Radius = 0.55f,
+                Corners = 5,
+            },
+            Wings = new()
+            {
+                Span = 0.7f,
+                TipChord = 1.6f,
+                Sweep = 0.2f,
+                Winglet = 0,
+            },
             Fins = new() { Count = 0 },
             Engines = new() { Count = 2, Radius = 0.4f },
         },
@@ -261,9 +387,27 @@ public static class TeamShips
             ],
             Strengths = new(Speed: 1, Thrust: 1, Shield: 1, Handling: -3),
             Hull = new() { Plan = [0.1f, 0.5f, 0.85f, 1, 0.85f, 0.55f] },
-            Pods = new() { FromClass = 4, X = 1.7f, Z = -0.4f, Length = 4.6f, Radius = 0.32f },
-            Wings = new() { Span = 1.1f, Sweep = 1.2f, Winglet = 0.2f },
-            Fins = new() { Height = 2.1f, Chord = 2.3f, Sweep = 1.4f, Fan = 50 },
+            Pods = new()
+            {
+                FromClass = 4,
+                X = 1.7f,
+                Z = -0.4f,
+                Length = 4.6f,
+                Radius = 0.32f,
+            },
+            Wings = new()
+            {
+                Span = 1.1f,
+                Sweep = 1.2f,
+                Winglet = 0.2f,
+            },
+            Fins = new()
+            {
+                Height = 2.1f,
+                Chord = 2.3f,
+                Sweep = 1.4f,
+                Fan = 50,
+            },
         },
         // One wide smooth wing, like a ray.
         new(Team.MURIQ, 95)
@@ -277,11 +421,41 @@ public static class TeamShips
                 new("Orca", new(0x12151C, 0xFFFFFF, 0x7FE9FF, PaintPattern.NoseAndTail)),
             ],
             Strengths = new(Speed: -1, Thrust: -4, Shield: 2, Handling: 3),
-            Hull = new() { HalfWidth = 1.1f, HalfHeight = 0.42f, Corners = 2, Plan = [0.5f, 0.85f, 1, 0.95f, 0.7f, 0.4f] },
+            Hull = new()
+            {
+                HalfWidth = 1.1f,
+                HalfHeight = 0.42f,
+                Corners = 2,
+                Plan = [0.5f, 0.85f, 1, 0.95f, 0.7f, 0.4f],
+            },
             Pods = new() { PerSide = 0 },
-            Wings = new() { Span = 2.65f, Chord = 4.6f, TipChord = 0.3f, Sweep = 2.2f, Rise = -0.12f, Z = 0.3f, Winglet = 0 },
-            Canards = new() { Span = 0.25f, Chord = 0.7f, TipChord = 0.2f, Sweep = -0.8f, Rise = -0.2f, Z = 2.7f, Winglet = 0 },
-            Fins = new() { Count = 1, Height = 0.6f, Chord = 2.2f, Sweep = 2 },
+            Wings = new()
+            {
+                Span = 2.65f,
+                Chord = 4.6f,
+                TipChord = 0.3f,
+                Sweep = 2.2f,
+                Rise = -0.12f,
+                Z = 0.3f,
+                Winglet = 0,
+            },
+            Canards = new()
+            {
+                Span = 0.25f,
+                Chord = 0.7f,
+                TipChord = 0.2f,
+                Sweep = -0.8f,
+                Rise = -0.2f,
+                Z = 2.7f,
+                Winglet = 0,
+            },
+            Fins = new()
+            {
+                Count = 1,
+                Height = 0.6f,
+                Chord = 2.2f,
+                Sweep = 2,
+            },
         },
         // Two drums with a ship between them.
         new(Team.PELDOR, 10)
@@ -296,8 +470,23 @@ public static class TeamShips
             ],
             Strengths = new(Speed: 1, Thrust: 4, Shield: -2, Handling: -3),
             Hull = new() { HalfWidth = 0.75f, Plan = [0.12f, 0.48f, 0.85f, 1, 1, 0.8f] },
-            Pods = new() { FromClass = 1, X = 1.85f, Z = -1, Length = 3, Radius = 0.86f, Corners = 2 },
-            Wings = new() { Span = 0.9f, Chord = 1.2f, TipChord = 1, Sweep = 0.2f, Winglet = 0 },
+            Pods = new()
+            {
+                FromClass = 1,
+                X = 1.85f,
+                Z = -1,
+                Length = 3,
+                Radius = 0.86f,
+                Corners = 2,
+            },
+            Wings = new()
+            {
+                Span = 0.9f,
+                Chord = 1.2f,
+                TipChord = 1,
+                Sweep = 0.2f,
+                Winglet = 0,
+            },
             Fins = new() { Count = 1 },
         },
         // Wings in all directions.
@@ -313,8 +502,22 @@ public static class TeamShips
             ],
             Strengths = new(Speed: -1, Thrust: 2, Shield: -4, Handling: 3),
             Hull = new() { Length = 7.3f, Plan = [0.08f, 0.4f, 0.7f, 0.9f, 1, 0.8f] },
-            Pods = new() { PerSide = 2, X = 1.25f, Radius = 0.32f },
-            Wings = new() { Span = 1.8f, Chord = 1.7f, Rise = 0.62f, Sweep = 1.3f, Z = -1.2f, Winglet = 0, IsDoubled = true },
+            Pods = new()
+            {
+                PerSide = 2,
+                X = 1.25f,
+                Radius = 0.32f,
+            },
+            Wings = new()
+            {
+                Span = 1.8f,
+                Chord = 1.7f,
+                Rise = 0.62f,
+                Sweep = 1.3f,
+                Z = -1.2f,
+                Winglet = 0,
+                IsDoubled = true,
+            },
             Fins = new() { Count = 0 },
         },
         // A flower: petals around the engine.
@@ -330,9 +533,29 @@ public static class TeamShips
             ],
             Strengths = new(Speed: 1, Thrust: 2, Shield: -4, Handling: 1),
             Hull = new() { Length = 7.4f, Plan = [0.07f, 0.36f, 0.72f, 1, 0.8f, 0.45f] },
-            Pods = new() { FromClass = 4, X = 1.35f, Radius = 0.34f, Length = 3 },
-            Wings = new() { Span = 1.6f, TipChord = 0.35f, Sweep = 0.6f, Chord = 1.2f, Z = 0.2f },
-            Fins = new() { Count = 5, Fan = 240, Height = 1.25f, Chord = 1.5f, Sweep = 1.1f },
+            Pods = new()
+            {
+                FromClass = 4,
+                X = 1.35f,
+                Radius = 0.34f,
+                Length = 3,
+            },
+            Wings = new()
+            {
+                Span = 1.6f,
+                TipChord = 0.35f,
+                Sweep = 0.6f,
+                Chord = 1.2f,
+                Z = 0.2f,
+            },
+            Fins = new()
+            {
+                Count = 5,
+                Fan = 240,
+                Height = 1.25f,
+                Chord = 1.5f,
+                Sweep = 1.1f,
+            },
         },
     ];
 }

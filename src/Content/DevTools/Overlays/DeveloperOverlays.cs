@@ -20,7 +20,16 @@ internal static class DeveloperOverlays
     {
         FloatingTextLayout.Register();
         AddOverWindow("PROFILER", FrameTimeLayout.Build);
-        AddOverWindow("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, LineHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
+        AddOverWindow(
+            "FPS",
+            static page =>
+                page.Object.Add<DebugFpsDisplay>().Text = page.Label(
+                    "Frame rate",
+                    Place.Centre(90, LineHeight),
+                    "",
+                    TextStyles.Number.Sized(FpsSettings.UsualFontSize)
+                )
+        );
         Add("LOG", page => LogLayout.Build(page, log));
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());

@@ -34,7 +34,12 @@ internal static class FrameTimeLayout
         overlay.Memory = AddRow(panel, 5, Palette.Mute, "Memory");
 
         var tree = page.Decoration("Tree", Place.Fill(12, 216, 12, 12), ShapeStyle.Plain(Color.Black.WithAlpha(0.5f), 12));
-        overlay.Tree = tree.Label("Sections", Place.Fill(18, 12, 18, 12), "", TextStyles.Row.Sized(MathF.Floor(Canvas.DesignSize.Y * TextHeight)).Wrapping());
+        overlay.Tree = tree.Label(
+            "Sections",
+            Place.Fill(18, 12, 18, 12),
+            "",
+            TextStyles.Row.Sized(MathF.Floor(Canvas.DesignSize.Y * TextHeight)).Wrapping()
+        );
         (overlay.Tree.AlignY, overlay.Tree.IsPlain) = (0, true);
         panel.Object.Add<Button>().Clicked += () =>
         {

@@ -52,7 +52,12 @@ internal static class LogLayout
     private static void AddTab(InterfaceRect room, int index, string text, LogLevel least, LogOverlay overlay)
     {
         bool isChosen = overlay.Least == least;
-        var tab = room.Button(text, Place.At(12 + index * 166, 10, 158, 36), isChosen ? Styles.ActiveTab : Styles.Tab, () => overlay.Choose(least));
+        var tab = room.Button(
+            text,
+            Place.At(12 + index * 166, 10, 158, 36),
+            isChosen ? Styles.ActiveTab : Styles.Tab,
+            () => overlay.Choose(least)
+        );
         tab.Rect.Label("Text", Place.Fill(), text, TextStyles.Label.Sized(17), align: 0.5f).Color = isChosen ? Palette.Ink : Color.White;
     }
 

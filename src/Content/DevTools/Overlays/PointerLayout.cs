@@ -13,6 +13,10 @@ internal static class PointerLayout
         var hand = page.Element("Hand", Place.Centre(Size, Size));
         hand.Image("Finger", Place.Fill(), HandPictures.Find(HandPictures.Raised));
         var finger = hand.Object.Add<FilmedHand>();
-        (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (page.Object.Get<Canvas>(), HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
+        (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (
+            page.Object.Get<Canvas>(),
+            HandPictures.Find(HandPictures.Raised),
+            HandPictures.Find(HandPictures.Pressed)
+        );
     }
 }

@@ -27,9 +27,16 @@ internal static class AssetPages
                             Button("Show asset report", static () => AssetLogger.CreateSnapshot().Describe()),
                             Button("Save asset report to file", SaveReport),
                             Button("Unload unused assets", static () => $"Assets unloaded: {SpareAssets.Unload()}"),
-                            new FlagRow("Also after each loading screen", static () => SpareAssets.UseLowMemGameplay, static isOn => SpareAssets.UseLowMemGameplay = isOn),
+                            new FlagRow(
+                                "Also after each loading screen",
+                                static () => SpareAssets.UseLowMemGameplay,
+                                static isOn => SpareAssets.UseLowMemGameplay = isOn
+                            ),
                             .. Enumerable.Range(0, Slots).SelectMany(ButtonsOfSlot),
-                            new ActionRow("Leave the scene, to see what stays", static () => DefaultSceneLoader.ClearScene(onComplete: static () => SpareAssets.Unload())),
+                            new ActionRow(
+                                "Leave the scene, to see what stays",
+                                static () => DefaultSceneLoader.ClearScene(onComplete: static () => SpareAssets.Unload())
+                            ),
                         ]
                     ),
                 ]
@@ -44,7 +51,10 @@ internal static class AssetPages
             {
                 State = () => $"{AssetLogger.GetSavedSnapshot(slot)?.Time}",
             };
-            yield return Button($"Diff with snapshot {slot + 1}", () => AssetLogger.GetDiffWithSavedSnapshot(slot)?.Describe(asDiff: true) ?? "");
+            yield return Button(
+                $"Diff with snapshot {slot + 1}",
+                () => AssetLogger.GetDiffWithSavedSnapshot(slot)?.Describe(asDiff: true) ?? ""
+            );
         }
 
         ActionRow Button(string name, Func<string> act) => new(name, () => result = act()) { ChangesPage = true };
@@ -53,6 +63,8 @@ internal static class AssetPages
     private static string SaveReport()
     {
         string path = Path.Combine(Application.DataFolder, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
-        return ForgivingFiles.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe()) ? $"File saved to \"{path}\"" : $"\"{path}\" can't be written";
+        return ForgivingFiles.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe())
+            ? $"File saved to \"{path}\""
+            : $"\"{path}\" can't be written";
     }
 }

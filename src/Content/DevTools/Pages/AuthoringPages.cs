@@ -22,14 +22,22 @@ internal static class AuthoringPages
         var way = new FreighterWay();
         DeveloperPages.Updated += track.Update;
         DeveloperPages.Updated += surroundings.Update;
-        return new("vector-polyline", "Track paths", () => [.. TrackRoads.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter(), way) : [], Shown()]);
+        return new(
+            "vector-polyline",
+            "Track paths",
+            () => [.. TrackRoads.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter(), way) : [], Shown()]
+        );
 
         DeveloperGroup Shown() =>
             new(
                 "Show",
                 new FlagRow("Track", () => track.IsShown, isShown => track.IsShown = isShown),
                 new FlagRow("Surroundings", () => surroundings.IsShown, isShown => surroundings.IsShown = isShown),
-                new FlagRow("Collision shapes among the 3D lines", static () => WorldLines.ShowsColliders, static isShown => WorldLines.ShowsColliders = isShown)
+                new FlagRow(
+                    "Collision shapes among the 3D lines",
+                    static () => WorldLines.ShowsColliders,
+                    static isShown => WorldLines.ShowsColliders = isShown
+                )
             );
     }
 
@@ -37,10 +45,20 @@ internal static class AuthoringPages
     {
         yield return new(
             "Markers",
-            new ActionRow("Put them on the nearest road", () => PutMarkers(plotter)) { State = () => $"{plotter.ParentPointsCentre.OrNone()?.ChildCount ?? 0}" },
-            new FlagRow("In the middle between the edges", () => plotter.CentreCentrePoints, isCentred => plotter.CentreCentrePoints = isCentred),
+            new ActionRow("Put them on the nearest road", () => PutMarkers(plotter))
+            {
+                State = () => $"{plotter.ParentPointsCentre.OrNone()?.ChildCount ?? 0}",
+            },
+            new FlagRow(
+                "In the middle between the edges",
+                () => plotter.CentreCentrePoints,
+                isCentred => plotter.CentreCentrePoints = isCentred
+            ),
             new FlagRow("Closed", () => plotter.ShouldLoop, isClosed => plotter.ShouldLoop = isClosed),
-            new ActionRow("Type", () => plotter.PathType = (PathType)(((int)plotter.PathType + 1) % NumTypes)) { State = () => $"{plotter.PathType}" }
+            new ActionRow("Type", () => plotter.PathType = (PathType)(((int)plotter.PathType + 1) % NumTypes))
+            {
+                State = () => $"{plotter.PathType}",
+            }
         );
         yield return new(
             "Path among the 3D lines",
@@ -54,21 +72,28 @@ internal static class AuthoringPages
         );
         yield return new(
             "Nearest road",
-            new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" },
+            new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags())
+            {
+                State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}",
+            },
             new ActionRow("Fly with them again", static () => PaintFlagsOf(FindNearestRoad()))
         );
         if (World.FindFirst<FreighterNodes>().OrNone() is { } nodes)
             yield return new(
                 "Freighters' nodes among the 3D lines",
                 new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" },
-                new ActionRow("Lay a round over the markers", () => way.Lay([.. plotter.ParentPointsCentre.OrNone()?.Children.Select(static marker => marker.Position) ?? []], nodes)),
+                new ActionRow(
+                    "Lay a round over the markers",
+                    () => way.Lay([.. plotter.ParentPointsCentre.OrNone()?.Children.Select(static marker => marker.Position) ?? []], nodes)
+                ),
                 new NumberRow("Distance between its nodes", () => way.Spacing, spacing => way.Spacing = spacing, 20, 500, IsWhole: true),
                 new FlagRow("Its ways lead in both directions", () => way.IsTwoWay, isTwoWay => way.IsTwoWay = isTwoWay),
                 new ActionRow("Take the round away", way.TakeAway)
             );
     }
 
-    private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
+    private static TrackSegmentPlotter FindPlotter() =>
+        World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
 
     /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() => FindNearestRoad(RenderList.MainCamera!.Transform.Position);

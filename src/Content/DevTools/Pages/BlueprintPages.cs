@@ -10,7 +10,11 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class BlueprintPages
 {
     public static DeveloperPage Make() =>
-        new("layers", "BLUEPRINTS", static () => [new("", [.. BlueprintLibrary.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])])
+        new(
+            "layers",
+            "BLUEPRINTS",
+            static () => [new("", [.. BlueprintLibrary.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])]
+        )
         {
             State = static () => $"{BlueprintLibrary.Blueprints.Count}",
         };
@@ -49,8 +53,24 @@ internal static class BlueprintPages
                 user.Blueprint is { } blueprint
                     ?
                     [
-                        new(blueprint.Name, [.. ExposedValue.MembersOf(user).Select(member => new FactRow(MemberNames.ToWords(member.Path), () => $"{blueprint.GetPropertyByObjectMemberName(member.Path)?.ToString() ?? "not from here"}"))]),
-                        new("Replace by", [.. RelativesOf(blueprint).Select(other => new ActionRow(other.Name, () => user.Blueprint = other) { ChangesPage = true })]),
+                        new(
+                            blueprint.Name,
+                            [
+                                .. ExposedValue
+                                    .MembersOf(user)
+                                    .Select(member => new FactRow(
+                                        MemberNames.ToWords(member.Path),
+                                        () => $"{blueprint.GetPropertyByObjectMemberName(member.Path)?.ToString() ?? "not from here"}"
+                                    )),
+                            ]
+                        ),
+                        new(
+                            "Replace by",
+                            [
+                                .. RelativesOf(blueprint)
+                                    .Select(other => new ActionRow(other.Name, () => user.Blueprint = other) { ChangesPage = true }),
+                            ]
+                        ),
                     ]
                     : []
         )
@@ -84,7 +104,10 @@ internal static class BlueprintPages
         if (blueprint.HasAllPropertiesIn(user))
             return "has all as members";
         var matching = blueprint.GetPropertiesThatMatch(user).ToArray();
-        string[] misfits = [.. blueprint.GetPropertiesThatMatch(user, ignoreType: true).Except(matching).Select(static property => property.Name)];
+        string[] misfits =
+        [
+            .. blueprint.GetPropertiesThatMatch(user, ignoreType: true).Except(matching).Select(static property => property.Name),
+        ];
         return $"has {matching.Length} as members{(misfits.Length > 0 ? $", and {string.Join(", ", misfits)} with another type" : "")}";
     }
 

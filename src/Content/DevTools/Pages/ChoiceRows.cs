@@ -16,7 +16,18 @@ internal static class ChoiceRows
                 new DeveloperPage(
                     "format-list-bulleted",
                     NameOf(field),
-                    () => [new("Choose", [.. (texts.StringSet ?? []).Select(text => new ActionRow(text, () => MemberAccess.SetFieldOrProperty(owner, field.Name, text)))])]
+                    () =>
+                        [
+                            new(
+                                "Choose",
+                                [
+                                    .. (texts.StringSet ?? []).Select(text => new ActionRow(
+                                        text,
+                                        () => MemberAccess.SetFieldOrProperty(owner, field.Name, text)
+                                    )),
+                                ]
+                            ),
+                        ]
                 )
                 {
                     State = () => $"{field.GetValue(owner)}",

@@ -37,47 +37,106 @@ internal static class EncounterPages
                     new(
                         "Now",
                         new ActionRow("Golden ship", static () => CallGoldenShip(withWarning: false)) { LeavesMenu = true },
-                        new ActionRow("Golden ship after its warning", static () => CallGoldenShip(withWarning: true)) { LeavesMenu = true },
-                        new ActionRow("A rival in the player's best ship", static () => ShipLaunches.ScheduleShipSpawn(KnownShips.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
+                        new ActionRow("Golden ship after its warning", static () => CallGoldenShip(withWarning: true))
+                        {
+                            LeavesMenu = true,
+                        },
+                        new ActionRow(
+                            "A rival in the player's best ship",
+                            static () => ShipLaunches.ScheduleShipSpawn(KnownShips.GetHighestUnlockedShipLevel(), Allegiance.Enemy)
+                        )
+                        {
+                            LeavesMenu = true,
+                        },
                         new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
                         new ActionRow("The boosts on the road refuse a ship", RefuseBoosts) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
                         "The laser",
-                        new FlagRow("Hold it while it aims", static () => GoldenShip.Instance.OrNone()?.Laser.IsHeld == true, static isHeld => GoldenShip.Instance.OrNone()?.Laser.IsHeld = isHeld)
+                        new FlagRow(
+                            "Hold it while it aims",
+                            static () => GoldenShip.Instance.OrNone()?.Laser.IsHeld == true,
+                            static isHeld => GoldenShip.Instance.OrNone()?.Laser.IsHeld = isHeld
+                        )
                     ),
                     new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = DescribeSquad, LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact))
+                        {
+                            State = DescribeSquad,
+                            LeavesMenu = true,
+                        },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth()),
-                        new FlagRow("Hits spare their hulls", static () => SquadShip.Instance.OrNone()?.IsUnbreakable == true, static isOn => SquadShip.Instance.OrNone()?.IsUnbreakable = isOn),
+                        new FlagRow(
+                            "Hits spare their hulls",
+                            static () => SquadShip.Instance.OrNone()?.IsUnbreakable == true,
+                            static isOn => SquadShip.Instance.OrNone()?.IsUnbreakable = isOn
+                        ),
                         new PageRow(OneByOne())
                     ),
                     new(
                         "The ship in the picture",
-                        new FactRow("Player's ships there", static () => $"{SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
-                        new ActionRow("Another zoom, if its camera drifts", static () => SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
+                        new FactRow(
+                            "Player's ships there",
+                            static () => $"{SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"
+                        ),
+                        new ActionRow(
+                            "Another zoom, if its camera drifts",
+                            static () => SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()
+                        )
+                        {
+                            LeavesMenu = true,
+                        },
                         MoveRow<MoveShipSpinOut>("Spins"),
                         MoveRow<MoveShipCrashAnim>("Crashes"),
                         MoveRow<MoveShipRollOut>("Rolls off the road")
                     ),
                     new(
                         "The next duel",
-                        new FlagRow("Begins at once", static () => Duel.Instance.OrNone()?.PromptsSlowMo == true, static isOn => Duel.Instance.OrNone()?.PromptsSlowMo = isOn),
+                        new FlagRow(
+                            "Begins at once",
+                            static () => Duel.Instance.OrNone()?.PromptsSlowMo == true,
+                            static isOn => Duel.Instance.OrNone()?.PromptsSlowMo = isOn
+                        ),
                         new FlagRow("Fires at once", static () => _isShotWanted, WantShot)
                     ),
-                    new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
+                    new(
+                        "Duel with",
+                        [
+                            .. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon))
+                            {
+                                LeavesMenu = true,
+                            }),
+                        ]
+                    ),
                 ]
         );
 
     private static DeveloperPage OneByOne() =>
-        new("sword-cross", "One by one", static () => [new("Hit", [.. (SquadShip.Instance.OrNone()?.Members ?? []).Select(static ship => HitRow(ship.ActorData.DisplayName, ship.IdActor))])]);
+        new(
+            "sword-cross",
+            "One by one",
+            static () =>
+                [
+                    new(
+                        "Hit",
+                        [
+                            .. (SquadShip.Instance.OrNone()?.Members ?? []).Select(static ship =>
+                                HitRow(ship.ActorData.DisplayName, ship.IdActor)
+                            ),
+                        ]
+                    ),
+                ]
+        );
 
     private static ActionRow HitRow(string name, int id) =>
         new($"{name} {id}", () => SquadShip.Instance.OrNone()?.GetSquadMemberActor(id).OrNone()?.TakeDamage(new Impact(Hit, Vector3.Zero)))
         {
-            State = () => SquadShip.Instance.OrNone() is { } squad && squad.GetSquadTargetActor(squad.IsMemberTargeting(id)).OrNone() is { } target ? $"aims at {target.IdActor}" : "",
+            State = () =>
+                SquadShip.Instance.OrNone() is { } squad && squad.GetSquadTargetActor(squad.IsMemberTargeting(id)).OrNone() is { } target
+                    ? $"aims at {target.IdActor}"
+                    : "",
         };
 
     private static ActionRow MoveRow<T>(string name)
@@ -87,7 +146,8 @@ internal static class EncounterPages
             LeavesMenu = true,
         };
 
-    private static string DescribeSquad() => SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}{DescribeSight(squad)}" : "0";
+    private static string DescribeSquad() =>
+        SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}{DescribeSight(squad)}" : "0";
 
     private static string DescribeSight(SquadShip squad) =>
         squad switch

@@ -23,8 +23,24 @@ internal static class InputPages
                 [
                     new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
                     PressGroup(),
-                    new("Vibrations", [.. Enum.GetValues<HapticType>().Select(static type => new ActionRow(MemberNames.ToWords($"{type}"), () => Haptics.DoHaptic(type))), new ActionRow("The device's own", Haptics.DoVibrate) { State = static () => DescribeVibration() }]),
-                    new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
+                    new(
+                        "Vibrations",
+                        [
+                            .. Enum.GetValues<HapticType>()
+                                .Select(static type => new ActionRow(MemberNames.ToWords($"{type}"), () => Haptics.DoHaptic(type))),
+                            new ActionRow("The device's own", Haptics.DoVibrate) { State = static () => DescribeVibration() },
+                        ]
+                    ),
+                    new(
+                        "Screens that take none",
+                        [
+                            .. FindClosedScreens()
+                                .Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput)
+                                {
+                                    State = () => StateOf(screen),
+                                }),
+                        ]
+                    ),
                 ]
         )
         {
@@ -49,7 +65,12 @@ internal static class InputPages
             "Press as a finger would",
             [
                 new FlagRow("Through whatever covers them", () => goesThrough, isOn => goesThrough = isOn),
-                .. FindButtons().Select(button => new ActionRow(button.Name, () => Press(button)) { LeavesMenu = true, State = () => button && button.CanBeUsed ? "" : "off" }),
+                .. FindButtons()
+                    .Select(button => new ActionRow(button.Name, () => Press(button))
+                    {
+                        LeavesMenu = true,
+                        State = () => button && button.CanBeUsed ? "" : "off",
+                    }),
             ]
         );
 
@@ -74,7 +95,21 @@ internal static class InputPages
 
     /// <summary>Everything that is switched on or held back, and by whom.</summary>
     public static DeveloperPage Requests() =>
-        new("tune-variant", "Requests", static () => [new("States", [.. BooleanStateRequests.All.OrderByDescending(static state => state.Requests.Count).Select(static state => new PageRow(PageOf(state)))])])
+        new(
+            "tune-variant",
+            "Requests",
+            static () =>
+                [
+                    new(
+                        "States",
+                        [
+                            .. BooleanStateRequests
+                                .All.OrderByDescending(static state => state.Requests.Count)
+                                .Select(static state => new PageRow(PageOf(state))),
+                        ]
+                    ),
+                ]
+        )
         {
             State = static () => $"{BooleanStateRequests.All.Sum(static state => state.Requests.Count)}",
         };
@@ -109,13 +144,14 @@ internal static class InputPages
     private static List<DeveloperRow> RowsOf(BooleanStateRequests state)
     {
         var rows = new List<DeveloperRow>();
-        state.ForEachStateRequest((source, priority, wantState) =>
-            rows.Add(
-                new ActionRow(NameOf(source), () => state.RequestState(false, source, priority, wantState))
-                {
-                    State = () => state.Requests.Contains(new(source, priority, wantState)) ? $"{wantState} ({priority})" : "withdrawn",
-                }
-            )
+        state.ForEachStateRequest(
+            (source, priority, wantState) =>
+                rows.Add(
+                    new ActionRow(NameOf(source), () => state.RequestState(false, source, priority, wantState))
+                    {
+                        State = () => state.Requests.Contains(new(source, priority, wantState)) ? $"{wantState} ({priority})" : "withdrawn",
+                    }
+                )
         );
         return rows;
     }

@@ -19,8 +19,20 @@ internal static class LanguagePages
             new(
                 "",
                 new TextRow($"Lang: {texts.Language}"),
-                new ActionRow(texts.AreKeysShown ? "SHOW LOCALISED TEXT" : "SHOW LOCALISATION NODES", () => texts.AreKeysShown = !texts.AreKeysShown) { ChangesPage = true },
-                new ActionRow(texts.AreTextsColored ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR", () => texts.AreTextsColored = !texts.AreTextsColored) { ChangesPage = true },
+                new ActionRow(
+                    texts.AreKeysShown ? "SHOW LOCALISED TEXT" : "SHOW LOCALISATION NODES",
+                    () => texts.AreKeysShown = !texts.AreKeysShown
+                )
+                {
+                    ChangesPage = true,
+                },
+                new ActionRow(
+                    texts.AreTextsColored ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR",
+                    () => texts.AreTextsColored = !texts.AreTextsColored
+                )
+                {
+                    ChangesPage = true,
+                },
                 new PageRow(new DeveloperPage("translate", "LANGUAGES", () => [new("", LanguageRows(texts))]))
             ),
             new(
@@ -38,7 +50,10 @@ internal static class LanguagePages
 
     /// <summary>A part of the text table, down to the texts in all languages.</summary>
     private static DeveloperPage TablePage(string name, LocalisationNode part) =>
-        new("translate", name, () => [new(name, [.. part.Keys.Select(key => TableRow(part, key))])]) { State = () => $"{part.NumChildren}" };
+        new("translate", name, () => [new(name, [.. part.Keys.Select(key => TableRow(part, key))])])
+        {
+            State = () => $"{part.NumChildren}",
+        };
 
     private static DeveloperRow TableRow(LocalisationNode part, string key) =>
         part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");

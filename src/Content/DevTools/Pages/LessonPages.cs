@@ -34,9 +34,16 @@ internal static class LessonPages
                             State = static () => Lessons.HasCompletedAll ? "all learnt" : $"{Lessons.CompletedCount} learnt",
                             LeavesMenu = true,
                         },
-                        new ActionRow("End the running one", Lessons.EndCurrent) { State = static () => $"{Lessons.Current}", LeavesMenu = true }
+                        new ActionRow("End the running one", Lessons.EndCurrent)
+                        {
+                            State = static () => $"{Lessons.Current}",
+                            LeavesMenu = true,
+                        }
                     ),
-                    new("The first one, from one of its stages on", [.. Enum.GetValues<Welcome.Stage>().Where(static stage => stage != Welcome.Stage.None).Select(RowOf)]),
+                    new(
+                        "The first one, from one of its stages on",
+                        [.. Enum.GetValues<Welcome.Stage>().Where(static stage => stage != Welcome.Stage.None).Select(RowOf)]
+                    ),
                     new("One, and no other", RowsOf(Lessons.CreateAll())),
                     new("Which players don't meet", RowsOf(Lessons.CreateFurther())),
                     new(
@@ -44,14 +51,28 @@ internal static class LessonPages
                         new FlagRow("Hints for idle players", static () => IdleHints.IsOn, static isOn => IdleHints.IsOn = isOn),
                         new FlagRow("Remarks of the trainer", static () => TrainerRemarks.IsOn, static isOn => TrainerRemarks.IsOn = isOn)
                     ),
-                    new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
+                    new(
+                        "Still to be written",
+                        new FlagRow(
+                            "Say so on their screens",
+                            static () => ScreenTempFtuePopup.IsWanted,
+                            static isWanted => ScreenTempFtuePopup.IsWanted = isWanted
+                        )
+                    ),
                     new(
                         "The trainer",
                         new ActionRow("Speaks without words about a tap", static () => Speak(tapToContinue: true)) { LeavesMenu = true },
                         new ActionRow("Speaks until something is touched", SpeakUntilTouch) { LeavesMenu = true },
                         new ActionRow("Speaks on without a tap", SpeakOn) { LeavesMenu = true }
                     ),
-                    new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
+                    new(
+                        "The hand",
+                        new FlagRow(
+                            "Shows all tabs in turn",
+                            static () => ScreenLayerTutorialHand.Instance is { IsShowing: true },
+                            ShowTabs
+                        )
+                    ),
                 ]
         )
         {
@@ -61,13 +82,22 @@ internal static class LessonPages
     private static void ShowTabs(bool isWanted)
     {
         if (isWanted)
-            ScreenLayerTutorialHand.DoMultiTapAnim(typeof(LessonPages), tapFrequency: 1, tapSpeed: 0.1f, [.. ScreenLayerNavigationPanel.Instance!.Tabs.Select(static tab => tab.Transform)]);
+            ScreenLayerTutorialHand.DoMultiTapAnim(
+                typeof(LessonPages),
+                tapFrequency: 1,
+                tapSpeed: 0.1f,
+                [.. ScreenLayerNavigationPanel.Instance!.Tabs.Select(static tab => tab.Transform)]
+            );
         else
             ScreenLayerTutorialHand.Withdraw(typeof(LessonPages));
     }
 
     private static void Speak(bool tapToContinue) =>
-        ScreenCharacterPopup.ShowYsolt(tapToContinue, doShowTapText: false, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH03"));
+        ScreenCharacterPopup.ShowYsolt(
+            tapToContinue,
+            doShowTapText: false,
+            new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH03")
+        );
 
     private static void SpeakUntilTouch()
     {
@@ -112,7 +142,13 @@ internal static class LessonPages
         if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         int free = board.MergeSlots.Count(static slot => slot.State == MergeSlotState.Empty);
-        foreach (var slot in board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject?.ItemLevel).Take(slotsNeeded - free).ToArray())
+        foreach (
+            var slot in board
+                .MergeSlots.Where(static slot => slot.IsOccupied)
+                .OrderBy(static slot => slot.MergeableObject?.ItemLevel)
+                .Take(slotsNeeded - free)
+                .ToArray()
+        )
             slot.ResetToEmpty();
     }
 

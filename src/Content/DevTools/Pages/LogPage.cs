@@ -16,7 +16,11 @@ internal sealed class LogPage(LogData log)
             "Log",
             () =>
                 [
-                    new("Keep from now on", new TextFieldRow("Lines with", () => _wantedText, Want), new FactRow("Newest", () => log.LastLine?.ShortMessage ?? "none")),
+                    new(
+                        "Keep from now on",
+                        new TextFieldRow("Lines with", () => _wantedText, Want),
+                        new FactRow("Newest", () => log.LastLine?.ShortMessage ?? "none")
+                    ),
                     new("Latest first", [.. log.Lines.Reverse().Select(LineRow)]),
                 ]
         )

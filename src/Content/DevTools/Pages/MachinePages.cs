@@ -44,9 +44,21 @@ internal static class MachinePages
             "FPS position",
             () =>
                 [
-                    new("PROFILER", new FlagRow("Sums up repeated work", static () => Profiler.ShowsSums, static isOn => Profiler.ShowsSums = isOn)),
+                    new(
+                        "PROFILER",
+                        new FlagRow("Sums up repeated work", static () => Profiler.ShowsSums, static isOn => Profiler.ShowsSums = isOn)
+                    ),
                     new("FPS", new PageRow(settings.Page)),
-                    new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))]),
+                    new(
+                        "",
+                        [
+                            .. Enum.GetValues<DebugFpsDisplay.Anchor>()
+                                .Select(static place => new ActionRow(
+                                    MemberNames.ToWords($"{place}"),
+                                    () => DebugFpsDisplay.TextPosition = place
+                                )),
+                        ]
+                    ),
                 ]
         )
         {
@@ -63,7 +75,9 @@ internal static class MachinePages
                 [
                     new("BUILD INFO", new TextRow(DescribeBuild())),
                     new("Package", [.. FactsOfPackage()]),
-                    .. BuildInfo.Data is { Length: > 0 } written ? [new DeveloperGroup("As the build has written it", new TextRow(written))] : Array.Empty<DeveloperGroup>(),
+                    .. BuildInfo.Data is { Length: > 0 } written
+                        ? [new DeveloperGroup("As the build has written it", new TextRow(written))]
+                        : Array.Empty<DeveloperGroup>(),
                 ]
         )
         {
@@ -72,22 +86,22 @@ internal static class MachinePages
 
     private static string DescribeBuild() =>
         $"""
-        AppName: {BuildInfo.AppName}
-        BambooVersion: {BuildInfo.BuildNumber}
-        BuildDate: {BuildInfo.BuildDate}
-        BuildId: {BuildInfo.BuildId}
-        BundleId: {BuildInfo.BundleId}
-        BundleVersion: {BuildInfo.BundleVersion}
-        Certificate: {BuildInfo.Certificate}
-        Defines: {BuildInfo.Defines}
-        DeviceCapabilities: {BuildInfo.DeviceCapabilities}
-        OsVersion: {BuildInfo.OsVersion}
-        Platform: {BuildInfo.Platform}
-        ProjectCode: {BuildInfo.ProjectCode}
-        SplitApk: {BuildInfo.SplitApk}
-        Title: {BuildInfo.Title}
-        Version: {BuildInfo.Version}
-        """;
+            AppName: {BuildInfo.AppName}
+            BambooVersion: {BuildInfo.BuildNumber}
+            BuildDate: {BuildInfo.BuildDate}
+            BuildId: {BuildInfo.BuildId}
+            BundleId: {BuildInfo.BundleId}
+            BundleVersion: {BuildInfo.BundleVersion}
+            Certificate: {BuildInfo.Certificate}
+            Defines: {BuildInfo.Defines}
+            DeviceCapabilities: {BuildInfo.DeviceCapabilities}
+            OsVersion: {BuildInfo.OsVersion}
+            Platform: {BuildInfo.Platform}
+            ProjectCode: {BuildInfo.ProjectCode}
+            SplitApk: {BuildInfo.SplitApk}
+            Title: {BuildInfo.Title}
+            Version: {BuildInfo.Version}
+            """;
 
     private static IEnumerable<FactRow> FactsOfPackage()
     {
@@ -97,11 +111,31 @@ internal static class MachinePages
         yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(LocalisedTexts.Instance.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
         yield return new("Colour", static () => BuildInfo.Color);
-        yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");
+        yield return new(
+            "Format",
+            static () =>
+                BuildInfo.WantAab ? "application bundle"
+                : BuildInfo.WantBitcode ? "bitcode"
+                : "plain"
+        );
     }
 
     private static DeveloperPage Quality() =>
-        new("cog", "QUALITY", static () => [new("", [new FactRow("Level", static () => Fidelity.Current.Name), .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level)))]), new("This scene", new ActionRow("Make it as simple as on a weak machine", SimplifyScene))])
+        new(
+            "cog",
+            "QUALITY",
+            static () =>
+                [
+                    new(
+                        "",
+                        [
+                            new FactRow("Level", static () => Fidelity.Current.Name),
+                            .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level))),
+                        ]
+                    ),
+                    new("This scene", new ActionRow("Make it as simple as on a weak machine", SimplifyScene)),
+                ]
+        )
         {
             State = static () => Fidelity.Current.Name,
             HasRefresh = true,
@@ -125,29 +159,29 @@ internal static class MachinePages
 
     private static string Describe(DeviceAnalyser analyser) =>
         $"""
-        OVERALL SCORE: {(int)analyser.OverallScore}
-        Processor Score: {(int)analyser.ProcessorScore}
-        RAM Score: {(int)analyser.RAMScore}
-        Graphics RAM Score: {(int)analyser.GraphicsRAMScore}
-        """;
+            OVERALL SCORE: {(int)analyser.OverallScore}
+            Processor Score: {(int)analyser.ProcessorScore}
+            RAM Score: {(int)analyser.RAMScore}
+            Graphics RAM Score: {(int)analyser.GraphicsRAMScore}
+            """;
 
     private static string DescribeDevice() =>
         $"""
-        DeviceModel: {Known(Application.DeviceModel)}
-        DeviceName: {Environment.MachineName}
-        DeviceType: Desktop
-        MaxTextureSize: {Known(Application.Graphics?.MaxTextureSize)}
-        NpotSupport: Full
-        OperatingSystem: {RuntimeInformation.OSDescription}
-        ProcessorCount: {Application.ProcessorCount}
-        ProcessorType: {Known(Application.ProcessorType)}
-        SystemMemorySize: {Application.SystemMemory}
-        SupportedRenderTargetCount: {Known(Application.Graphics?.RenderTargets)}
-        Supports3DTextures: {true}
-        SupportsAccelerometer: {false}
-        SupportsComputeShaders: {Known(Application.Graphics?.HasComputeShaders)}
-        SupportsGyroscope: {false}
-        """;
+            DeviceModel: {Known(Application.DeviceModel)}
+            DeviceName: {Environment.MachineName}
+            DeviceType: Desktop
+            MaxTextureSize: {Known(Application.Graphics?.MaxTextureSize)}
+            NpotSupport: Full
+            OperatingSystem: {RuntimeInformation.OSDescription}
+            ProcessorCount: {Application.ProcessorCount}
+            ProcessorType: {Known(Application.ProcessorType)}
+            SystemMemorySize: {Application.SystemMemory}
+            SupportedRenderTargetCount: {Known(Application.Graphics?.RenderTargets)}
+            Supports3DTextures: {true}
+            SupportsAccelerometer: {false}
+            SupportsComputeShaders: {Known(Application.Graphics?.HasComputeShaders)}
+            SupportsGyroscope: {false}
+            """;
 
     private static string DescribeGraphics()
     {
@@ -177,11 +211,13 @@ internal static class MachinePages
 
     private static string DescribeProgram() =>
         $"""
-        Window: {Screen.Width} x {Screen.Height}
-        Runtime: {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}
-        Started: {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
-        Language asked for at the start: {(BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none")}
-        Data: {Application.DataFolder}
-        Saved values: {BootParams.ValidateUrl("preferences.json")}
-        """;
+            Window: {Screen.Width} x {Screen.Height}
+            Runtime: {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}
+            Started: {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
+            Language asked for at the start: {(
+                BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none"
+            )}
+            Data: {Application.DataFolder}
+            Saved values: {BootParams.ValidateUrl("preferences.json")}
+            """;
 }

@@ -22,8 +22,15 @@ internal static class MergePages
             "Ships",
             static () =>
                 [
-                    new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)]),
-                    new("All ships", new ActionRow("Take their upgrades", ShipUpgrades.Reset), new ActionRow("Give them their own colours", ShipHues.Reset)),
+                    new(
+                        "Put onto the merge grid",
+                        [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)]
+                    ),
+                    new(
+                        "All ships",
+                        new ActionRow("Take their upgrades", ShipUpgrades.Reset),
+                        new ActionRow("Give them their own colours", ShipHues.Reset)
+                    ),
                     new("The best one", new ActionRow("Show it without its page", ShowBest) { LeavesMenu = true }),
                     new("Begin anew", [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => BeginRow((TrackId)track))]),
                 ]

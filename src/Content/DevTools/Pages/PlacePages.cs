@@ -33,7 +33,9 @@ internal static class PlacePages
                     new(
                         "Merge on",
                         [
-                            .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => TrackRow($"{(TrackId)id}", () => (TrackId)id)),
+                            .. Enumerable
+                                .Range(0, (int)TrackId.NUM_TRACKS)
+                                .Select(static id => TrackRow($"{(TrackId)id}", () => (TrackId)id)),
                             TrackRow("Any of them", static () => EnumValues.GetRandom(TrackId.NUM_TRACKS)),
                         ]
                     ),
@@ -70,19 +72,37 @@ internal static class PlacePages
             "SCENE LOADER",
             static () =>
                 [
-                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(static name => SceneRow(name) with { LeavesMenu = false })]),
+                    new(
+                        "Load",
+                        [
+                            .. ScenesWithoutScreens
+                                .Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name))
+                                .Select(static name => SceneRow(name) with { LeavesMenu = false }),
+                        ]
+                    ),
                     new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
-                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => LoadOnTop(name)) { State = () => StateOf(name) })]),
+                    new(
+                        "Load on top of the open ones",
+                        [
+                            .. ScenesWithoutScreens
+                                .Except(StartUpScenes.Names)
+                                .Select(static name => new ActionRow(name, () => LoadOnTop(name)) { State = () => StateOf(name) }),
+                        ]
+                    ),
                 ]
         )
         {
-            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : DefaultSceneLoader.LastLoadedSceneName ?? "",
+            State = static () =>
+                DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : DefaultSceneLoader.LastLoadedSceneName ?? "",
         };
 
     private static void Reload()
     {
         double begin = Clock.RealTime;
-        DefaultSceneLoader.ReloadLevel(() => Log.Info($"{DefaultSceneLoader.LastLoadedSceneName} took {Clock.RealTime - begin:0.00} s"), isWaitForSceneInit: true);
+        DefaultSceneLoader.ReloadLevel(
+            () => Log.Info($"{DefaultSceneLoader.LastLoadedSceneName} took {Clock.RealTime - begin:0.00} s"),
+            isWaitForSceneInit: true
+        );
     }
 
     /// <summary>The open screen stays, whatever the scene would begin with.</summary>
@@ -90,7 +110,13 @@ internal static class PlacePages
     {
         var load = new BooleanStateRequests.Context(scene);
         ScreenFlowInit.DisableAll(load);
-        DefaultSceneLoader.LoadLevel(scene, isAdditive: true, isReload: true, isWaitForSceneInit: true, onEnd: () => ScreenFlowInit.ReenableAll(load));
+        DefaultSceneLoader.LoadLevel(
+            scene,
+            isAdditive: true,
+            isReload: true,
+            isWaitForSceneInit: true,
+            onEnd: () => ScreenFlowInit.ReenableAll(load)
+        );
     }
 
     private static string StateOf(string scene) =>
@@ -98,10 +124,15 @@ internal static class PlacePages
         : DefaultSceneLoader.IsSceneLoaded(scene) ? "open"
         : "";
 
-    private static IEnumerable<string> ScenesWithoutScreens => Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal));
+    private static IEnumerable<string> ScenesWithoutScreens =>
+        Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal));
 
     public static DeveloperPage Comics() =>
-        new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);
+        new(
+            "message-text",
+            "Comics",
+            static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]
+        );
 
     public static ActionRow SceneRow(string name) => WayTo(name, () => SceneChanges.ShowLoadingScreenAndLoadScene(name));
 

@@ -32,7 +32,13 @@ internal static class PlayerPages
             static () =>
                 [
                     new("Go to rank", [.. Enumerable.Range(Ranks.MinLevel, Ranks.MaxLevel).Select(RankRow)]),
-                    new("The pilot", new ActionRow("Any other name", static () => PlayersProfile.Name = GameData.Instance.GetRandomFakePvPName() ?? "") { State = static () => PlayersProfile.Name }),
+                    new(
+                        "The pilot",
+                        new ActionRow("Any other name", static () => PlayersProfile.Name = GameData.Instance.GetRandomFakePvPName() ?? "")
+                        {
+                            State = static () => PlayersProfile.Name,
+                        }
+                    ),
                 ]
         )
         {
@@ -66,7 +72,11 @@ internal static class PlayerPages
             "Weapons",
             static () =>
                 [
-                    new("All of them", PlacePages.SceneRow(SceneNames.ShootingRange), new ActionRow("Take them away", OwnedWeapons.ResetAllWeapons)),
+                    new(
+                        "All of them",
+                        PlacePages.SceneRow(SceneNames.ShootingRange),
+                        new ActionRow("Take them away", OwnedWeapons.ResetAllWeapons)
+                    ),
                     new("Put into the lab", [.. WeaponKind.All.Select(static type => new PageRow(WeaponPage(type)))]),
                 ]
         )
@@ -80,9 +90,19 @@ internal static class PlayerPages
             "Career",
             static () =>
                 [
-                    new("Get", new ActionRow("10 points", static () => PilotCareer.Road?.AddPoints(10)), new ActionRow("The pass", PilotCareer.UnlockVip)),
+                    new(
+                        "Get",
+                        new ActionRow("10 points", static () => PilotCareer.Road?.AddPoints(10)),
+                        new ActionRow("The pass", PilotCareer.UnlockVip)
+                    ),
                     new("From the next start", new ActionRow("Another career", PilotCareer.EndCareer)),
-                    new("Daily gifts", new ActionRow("The first one, today", BeginStreak) { State = static () => $"day {DailyGifts.CurrentStreakDayNumber}" }),
+                    new(
+                        "Daily gifts",
+                        new ActionRow("The first one, today", BeginStreak)
+                        {
+                            State = static () => $"day {DailyGifts.CurrentStreakDayNumber}",
+                        }
+                    ),
                 ]
         )
         {
@@ -91,13 +111,22 @@ internal static class PlayerPages
 
     /// <summary>Earns achievements as if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
-        new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
+        new(
+            "trophy",
+            "Achievements",
+            static () =>
+                [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))]
+        )
         {
             State = static () => $"{Game.Meta.Achievements.AllAchievements.GetNumUnclaimedAchievements()} to claim",
         };
 
     public static DeveloperPage Cards() =>
-        new("cards", "Cards", static () => [new("Unlock", [new ActionRow("All of them", UnlockCards), .. Enum.GetValues<CardId>().Select(CardRow)])])
+        new(
+            "cards",
+            "Cards",
+            static () => [new("Unlock", [new ActionRow("All of them", UnlockCards), .. Enum.GetValues<CardId>().Select(CardRow)])]
+        )
         {
             State = static () => $"{CollectedCards.UnlockedCount} of {CollectedCards.TotalCards}",
         };
@@ -108,18 +137,32 @@ internal static class PlayerPages
             SetAll("Not begun", static _ => (0, false)),
             SetAll("All but once", static achievement => (achievement.TargetCount - 1, false)),
             SetAll("Complete", static achievement => (achievement.TargetCount, false)),
-            SetAll("Mixed", static achievement => SharedRandom.Value < 0.25f ? (achievement.TargetCount, SharedRandom.Value < 0.5f) : (SharedRandom.Range(0, achievement.TargetCount), false)),
+            SetAll(
+                "Mixed",
+                static achievement =>
+                    SharedRandom.Value < 0.25f
+                        ? (achievement.TargetCount, SharedRandom.Value < 0.5f)
+                        : (SharedRandom.Range(0, achievement.TargetCount), false)
+            ),
             new ActionRow("Announce any three", static () => Game.Meta.Achievements.AllAchievements.AnnounceAny(3)) { LeavesMenu = true }
         );
 
-    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) => new(name, () => Game.Meta.Achievements.AllAchievements.SetAll(progress)) { ChangesPage = true };
+    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) =>
+        new(name, () => Game.Meta.Achievements.AllAchievements.SetAll(progress)) { ChangesPage = true };
 
-    private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. Game.Meta.Achievements.AllAchievements.Of(track).All.Select(AchievementRow)]);
+    private static DeveloperGroup AchievementsOn(TrackId track) =>
+        new($"Complete on {track}", [.. Game.Meta.Achievements.AllAchievements.Of(track).All.Select(AchievementRow)]);
 
     private static ActionRow AchievementRow(AchievementProgress progress) =>
-        new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
+        new(
+            progress.Achievement.Description,
+            () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement)
+        )
         {
-            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount} for {progress.Achievement.Reward}",
+            State = () =>
+                progress.IsClaimed
+                    ? "claimed"
+                    : $"{progress.Count} of {progress.Achievement.TargetCount} for {progress.Achievement.Reward}",
         };
 
     private static ActionRow CardRow(CardId card) =>
@@ -132,11 +175,7 @@ internal static class PlayerPages
     }
 
     private static DeveloperPage WeaponPage(WeaponType type) =>
-        new(
-            "sword-cross",
-            $"{type}",
-            () => [WeaponRows("Add one", type, 1), WeaponRows("Take one away", type, -1)]
-        )
+        new("sword-cross", $"{type}", () => [WeaponRows("Add one", type, 1), WeaponRows("Take one away", type, -1)])
         {
             State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type)}",
         };
@@ -145,10 +184,12 @@ internal static class PlayerPages
         new(
             name,
             [
-                .. Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => new ActionRow($"Level {level}", () => OwnedWeapons.AddOwnedWeapons(type, level, change))
-                {
-                    State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type, level)}",
-                }),
+                .. Enumerable
+                    .Range(1, WeaponKind.HighestLevel)
+                    .Select(level => new ActionRow($"Level {level}", () => OwnedWeapons.AddOwnedWeapons(type, level, change))
+                    {
+                        State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type, level)}",
+                    }),
             ]
         );
 
@@ -184,10 +225,16 @@ internal static class PlayerPages
         new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColorOf(unit) + AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
-        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColorOf(unit) + AmountOf(unit) };
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG))
+        {
+            State = () => ColorOf(unit) + AmountOf(unit),
+        };
 
     private static ActionRow LosePackRow() =>
-        new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
+        new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks)))
+        {
+            State = static () => $"{CustomisationPacks}",
+        };
 
     private static FactRow IncomeRow(string name, bool applyAchievementsBonus, bool applyStoreBonus) =>
         new(

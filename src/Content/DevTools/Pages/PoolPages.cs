@@ -14,7 +14,10 @@ internal static class PoolPages
             "Pools",
             static () =>
                 [
-                    new("Of the track", [.. (PoolHubLocal.Instance.OrNone()?.Usages ?? []).Select(static pool => RowOf($"{pool.Type}", pool.Usage))]),
+                    new(
+                        "Of the track",
+                        [.. (PoolHubLocal.Instance.OrNone()?.Usages ?? []).Select(static pool => RowOf($"{pool.Type}", pool.Usage))]
+                    ),
                     new("Of the interface", [.. InterfacePools.Select(static pool => new PageRow(PageOf(pool)))]),
                 ]
         );

@@ -20,17 +20,46 @@ internal static class RacePages
             "Races",
             static () =>
                 [
-                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", CupProgress.ResetAll)]),
+                    new(
+                        "Cups",
+                        [
+                            .. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))),
+                            new ActionRow("Begin the championship anew", CupProgress.ResetAll),
+                        ]
+                    ),
                     new(
                         "The race that is chosen",
-                        new NumberRow("Opponent's stats, times", static () => RaceSession.Current?.RivalsStatBoost ?? 1, static times => RaceSession.Current?.RivalsStatBoost = times, 1, 2),
-                        new FlagRow("The opponent stays behind, from the next round", static () => RaceSession.Current?.Race.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
+                        new NumberRow(
+                            "Opponent's stats, times",
+                            static () => RaceSession.Current?.RivalsStatBoost ?? 1,
+                            static times => RaceSession.Current?.RivalsStatBoost = times,
+                            1,
+                            2
+                        ),
+                        new FlagRow(
+                            "The opponent stays behind, from the next round",
+                            static () => RaceSession.Current?.Race.Challenges.All(static round => round.ForcePlayerWin) == true,
+                            LetPlayerWin
+                        )
                     ),
-                    new("The race that runs", new FactRow("Round", NameOfRound), Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
+                    new(
+                        "The race that runs",
+                        new FactRow("Round", NameOfRound),
+                        Outcome("Win", isWon: true),
+                        Outcome("Lose", isWon: false)
+                    ),
                     new(
                         "Perfect start, until the race has begun",
-                        PerfectStart("Player", static round => round.PerfectPlayer, static (round, isPerfect) => round.PerfectPlayer = isPerfect),
-                        PerfectStart("Opponent", static round => round.PerfectOpponent, static (round, isPerfect) => round.PerfectOpponent = isPerfect)
+                        PerfectStart(
+                            "Player",
+                            static round => round.PerfectPlayer,
+                            static (round, isPerfect) => round.PerfectPlayer = isPerfect
+                        ),
+                        PerfectStart(
+                            "Opponent",
+                            static round => round.PerfectOpponent,
+                            static (round, isPerfect) => round.PerfectOpponent = isPerfect
+                        )
                     ),
                     new("Events", [.. RaceEvents.All.Select(static running => new PageRow(EventPage(running)))]),
                 ]
@@ -39,7 +68,12 @@ internal static class RacePages
     private static void LetPlayerWin(bool isToWin)
     {
         if (RaceSession.Current?.Race is { } race)
-            RaceSession.ChangeRace(race with { Challenges = Array.ConvertAll(race.Challenges, round => round with { ForcePlayerWin = isToWin }) });
+            RaceSession.ChangeRace(
+                race with
+                {
+                    Challenges = Array.ConvertAll(race.Challenges, round => round with { ForcePlayerWin = isToWin }),
+                }
+            );
     }
 
     private static string NameOfRound() =>
@@ -116,5 +150,9 @@ internal static class RacePages
             State = () => $"{CupProgress.GetRacesWon(cup.Id)} won on {cup.TrackId}, {Cup.RoundCount} rounds",
         };
 
-    private static ActionRow RaceRow(Cup cup, Race race) => PlacePages.WayTo(race.Opponent.Name, () => EvenRace.Begin(cup, race)) with { State = () => race.IsBoss ? "boss" : "" };
+    private static ActionRow RaceRow(Cup cup, Race race) =>
+        PlacePages.WayTo(race.Opponent.Name, () => EvenRace.Begin(cup, race)) with
+        {
+            State = () => race.IsBoss ? "boss" : "",
+        };
 }

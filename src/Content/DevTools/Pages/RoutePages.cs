@@ -38,7 +38,10 @@ internal static class RoutePages
         IEnumerable<DeveloperGroup> FindGroupsOf(Round round) =>
             [
                 new("Leads over", [.. TrackRoads.Roads.Skip(1).Select(road => RoadRow(round, road))]),
-                new("Among the 3D lines", new ActionRow("Plot it beside the one that is flown", () => tried = PlotBeside(round)) { State = () => tried }),
+                new(
+                    "Among the 3D lines",
+                    new ActionRow("Plot it beside the one that is flown", () => tried = PlotBeside(round)) { State = () => tried }
+                ),
             ];
 
         IEnumerable<DeveloperGroup> FindGroups()
@@ -109,7 +112,9 @@ internal static class RoutePages
 
     /// <summary>Place along the lap of what the camera follows; null when that is nothing.</summary>
     private static float? PlaceInPicture() =>
-        SceneCameras.Instance.OrNone()?.Target.OrNone() is { } target ? TrackRoads.Road!.FindDistanceOfClosestPoint(target.TargetTrans.Position) : null;
+        SceneCameras.Instance.OrNone()?.Target.OrNone() is { } target
+            ? TrackRoads.Road!.FindDistanceOfClosestPoint(target.TargetTrans.Position)
+            : null;
 
     private static RaceRouteCreationTool? FindLast() => World.FindAll<RaceRouteCreationTool>().LastOrDefault();
 
@@ -118,7 +123,10 @@ internal static class RoutePages
     {
         if (FindLast().OrNone() is not { Plotter.Path: { } way } tool)
             return "Plot it first";
-        var (likest, share) = RaceRoute.AllOn(line).Select(race => (race.Name, way.ShareOn(PlotNow(race)))).MaxBy(static race => race.Item2);
+        var (likest, share) = RaceRoute
+            .AllOn(line)
+            .Select(race => (race.Name, way.ShareOn(PlotNow(race))))
+            .MaxBy(static race => race.Item2);
         return $"{way.PathLength:0} units, {share:P0} of them as in {likest}";
 
         TrackPath PlotNow(RaceRoute race)

@@ -37,7 +37,8 @@ internal static class SavedPages
         };
 
     /// <summary>All groups of saved values, which can be given away as text.</summary>
-    private static DeveloperPage GroupsPage => new("database", "Groups", static () => [new("", [.. SaveData.AllGroups.Select(static group => new PageRow(PageOf(group)))])]);
+    private static DeveloperPage GroupsPage =>
+        new("database", "Groups", static () => [new("", [.. SaveData.AllGroups.Select(static group => new PageRow(PageOf(group)))])]);
 
     private static DeveloperPage PageOf(ListedValues group) =>
         new(
@@ -50,8 +51,16 @@ internal static class SavedPages
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
                         new ActionRow("Paste and restart", () => PasteAndRestart(group)),
-                        new FlagRow("Kept only in memory", () => group.HasOwnStore, isOn => group.SetStore(isOn ? new ForgetfulValues(SaveData.DefaultStore) : null)),
-                        new ActionRow("DELETE", () => ChangeAndRestart(group == SaveData.AllGroups[0] ? SaveData.DeleteAll : () => SaveData.DeleteGroup(group.Id)))
+                        new FlagRow(
+                            "Kept only in memory",
+                            () => group.HasOwnStore,
+                            isOn => group.SetStore(isOn ? new ForgetfulValues(SaveData.DefaultStore) : null)
+                        ),
+                        new ActionRow(
+                            "DELETE",
+                            () =>
+                                ChangeAndRestart(group == SaveData.AllGroups[0] ? SaveData.DeleteAll : () => SaveData.DeleteGroup(group.Id))
+                        )
                     ),
                 ]
         );
@@ -103,7 +112,14 @@ internal static class SavedPages
         Preferences.SaveAndWait();
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
         string folder = Path.Combine(copy, Path.GetFileName(Application.DataFolder));
-        if (ForgivingFiles.DirectoryCopy(Application.DataFolder, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
+        if (
+            ForgivingFiles.DirectoryCopy(
+                Application.DataFolder,
+                folder,
+                copySubDirs: false,
+                static (ref file) => file.StartsWith("preferences")
+            )
+        )
             Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
         else
             Log.Warning($"{folder} can't be written");

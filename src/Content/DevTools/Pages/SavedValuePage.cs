@@ -30,6 +30,10 @@ internal static class SavedValuePage
 
         // The value is only read when the page opens, because it may be of another kind.
         DeveloperPage PageOf(IStoredValues values, ValueKind kind) =>
-            new("database", kind.Name, () => [new(key, new TextFieldRow("Value", () => kind.GetText(values, key), text => kind.TrySetText(values, key, text)))]);
+            new(
+                "database",
+                kind.Name,
+                () => [new(key, new TextFieldRow("Value", () => kind.GetText(values, key), text => kind.TrySetText(values, key, text)))]
+            );
     }
 }

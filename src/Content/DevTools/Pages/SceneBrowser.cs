@@ -29,14 +29,17 @@ internal sealed class SceneBrowser
         new("cube-outline", Name, FindGroups)
         {
             Title = () => Current.OrNone() is { } shown ? $"{Name}: /{shown.Path}" : Name,
-            State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
+            State = static () =>
+                $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
         };
 
     private IEnumerable<DeveloperGroup> FindGroups()
     {
         if (Current.OrNone() is not { } shown)
         {
-            var roots = Scenes.Loaded.SelectMany(static scene => scene.RootObjects).OrderBy(static root => root.Name, StringComparer.OrdinalIgnoreCase);
+            var roots = Scenes
+                .Loaded.SelectMany(static scene => scene.RootObjects)
+                .OrderBy(static root => root.Name, StringComparer.OrdinalIgnoreCase);
             yield return new("", [.. roots.Select(root => RowOf(root.Name, root))]);
             yield break;
         }
@@ -55,7 +58,13 @@ internal sealed class SceneBrowser
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
             new FactRow("Turned", () => shown ? Write(Maths.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
             new FactRow("As one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
-            new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
+            new FactRow(
+                "Inside",
+                () =>
+                    shown
+                        ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on"
+                        : ""
+            ),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),
             new TextFieldRow("Tag, to find it and its parts again", () => shown ? shown.Tag : "", tag => Tag(shown, tag)),
@@ -74,7 +83,14 @@ internal sealed class SceneBrowser
 
     /// <param name="target">What the page shows after a press. Null: the objects that lie in no other one.</param>
     private ActionRow RowOf(string name, SceneObject? target) =>
-        new(name, () => _current.SetTarget(target)) { ChangesPage = true, State = () => !target ? "" : target.IsActive ? target.Tag : "off" };
+        new(name, () => _current.SetTarget(target))
+        {
+            ChangesPage = true,
+            State = () =>
+                !target ? ""
+                : target.IsActive ? target.Tag
+                : "off",
+        };
 
     private ActionRow RowOf(Component component) =>
         new($"# {component.GetType().Name}", () => _component.View($"/{component.Object.Path}/{component.GetType().Name}", component))

@@ -29,12 +29,30 @@ internal static class SoundPages
             "Sounds",
             static () =>
                 [
-                    new("Silent", [.. Groups.Select(MuteRow), new ActionRow("Keep for the next start", static () => SoundSystem.Instance.OrNone()?.SaveData())]),
+                    new(
+                        "Silent",
+                        [
+                            .. Groups.Select(MuteRow),
+                            new ActionRow("Keep for the next start", static () => SoundSystem.Instance.OrNone()?.SaveData()),
+                        ]
+                    ),
                     new("Ears", new FlagRow("At the camera, whatever else the game follows", static () => EarsAtCamera.Exists(), PutEars)),
                     new("Turned down by the game", new ActionRow("Full volume for all", TurnUp)),
-                    new("Loops", new ActionRow("Stop all", static () => SoundSystem.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
+                    new(
+                        "Loops",
+                        new ActionRow("Stop all", static () => SoundSystem.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))
+                    ),
                     new("Listen", new PageRow(Samples())),
-                    new("Now (a press makes the sound higher)", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundSystem.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
+                    new(
+                        "Now (a press makes the sound higher)",
+                        [
+                            new ActionRow(
+                                "Write all sources to the log",
+                                static () => Log.Info(SoundSystem.Instance.OrNone()?.ReportPools() ?? "")
+                            ),
+                            .. Playing.Select(RowOf),
+                        ]
+                    ),
                 ]
         )
         {
@@ -46,7 +64,20 @@ internal static class SoundPages
     private static DeveloperPage Samples()
     {
         VolumeGroup.VolumeMultiplier? silence = null;
-        return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundSystem.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
+        return new(
+            "music",
+            "All sounds",
+            static () =>
+                [
+                    new(
+                        "",
+                        [
+                            new ActionRow("Silence", StopSample),
+                            .. SoundSystem.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group))),
+                        ]
+                    ),
+                ]
+        )
         {
             BackText = static () => "Silence, and back",
             Shown = () => silence = Sounds.AddVolumeMultiplier(SoundSystem.Group.MusicMaster, volume: 0),
@@ -83,14 +114,24 @@ internal static class SoundPages
     private static void TurnUp() => Array.ForEach(Groups, static group => SoundSystem.Instance!.RemoveAllVolumeMultipliers(group));
 
     private static FlagRow MuteRow(SoundSystem.Group group) =>
-        new(MemberNames.ToWords($"{group}"), () => SoundSystem.Instance!.IsGroupMuted(group), isMuted => SoundSystem.Instance!.MuteGroup(group, isMuted, andSave: false));
+        new(
+            MemberNames.ToWords($"{group}"),
+            () => SoundSystem.Instance!.IsGroupMuted(group),
+            isMuted => SoundSystem.Instance!.MuteGroup(group, isMuted, andSave: false)
+        );
 
     /// <summary>Repeats the sound in such a way that only the one that plays changes.</summary>
     private static void MakeHigher(SoundSource sound)
     {
         if (SoundSystem.Instance.OrNone() is not { } sounds || sound.Effect is not { } group)
             return;
-        var order = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying, FollowTarget = sound.FollowTarget, Point = sound.Transform.Position, Tag = sound.Tag };
+        var order = new SoundOrder
+        {
+            Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying,
+            FollowTarget = sound.FollowTarget,
+            Point = sound.Transform.Position,
+            Tag = sound.Tag,
+        };
         if (sound.Source.IsLooping)
             sounds.PlayLoopingSFX(group.SoundGroupName, order);
         else
@@ -100,6 +141,7 @@ internal static class SoundPages
     private static ActionRow RowOf(SoundSource sound) =>
         new($"{sound.Effect?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}", () => MakeHigher(sound))
         {
-            State = () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}",
+            State = () =>
+                $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}",
         };
 }

@@ -30,7 +30,10 @@ internal static class TimePages
             "Time",
             static () =>
                 [
-                    new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
+                    new(
+                        "Speed of the world",
+                        [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]
+                    ),
                     new("Be away for", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => Application.PutAway(wait.Time)))]),
                     new("Only for coins and printers", WarpRow(hours: 2), WarpRow(hours: 12)),
                     new("Timers", [StartTimerRow, .. NamedTimers.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
@@ -55,7 +58,10 @@ internal static class TimePages
                 [
                     new(
                         "Time left",
-                        new ActionRow("A minute more, up to an hour", () => NamedTimers.AddToEventTime(timer, Minute, 60 * Minute)) { State = () => DescribeTimer(timer) },
+                        new ActionRow("A minute more, up to an hour", () => NamedTimers.AddToEventTime(timer, Minute, 60 * Minute))
+                        {
+                            State = () => DescribeTimer(timer),
+                        },
                         new ActionRow("A minute less, down to a second", () => NamedTimers.ReduceEventTime(timer, Minute, minTime: 1)),
                         new ActionRow("End it", () => NamedTimers.RemoveEventTimer(timer))
                     ),

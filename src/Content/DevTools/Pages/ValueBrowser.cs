@@ -19,7 +19,12 @@ internal sealed class ValueBrowser
     private readonly Stack<Level> _levels = new();
     private readonly DeveloperPage _page;
 
-    public ValueBrowser() => _page = new("cog", "COMPONENT", FindGroups) { Title = () => $"{_levels.Peek().Path} ({_levels.Peek().Type.Name})", HasRefresh = true };
+    public ValueBrowser() =>
+        _page = new("cog", "COMPONENT", FindGroups)
+        {
+            Title = () => $"{_levels.Peek().Path} ({_levels.Peek().Type.Name})",
+            HasRefresh = true,
+        };
 
     /// <summary>Opens the page with that value.</summary>
     public void View(string path, object value)
@@ -34,7 +39,14 @@ internal sealed class ValueBrowser
     {
         var level = _levels.Peek();
         object? value = level.Value;
-        yield return new("", [new TextRow($"{value ?? "null"}"), .. _levels.Count > 1 ? [new ActionRow("<--", () => _levels.Pop()) { ChangesPage = true }] : Array.Empty<ActionRow>(), .. FindParts(level, value)]);
+        yield return new(
+            "",
+            [
+                new TextRow($"{value ?? "null"}"),
+                .. _levels.Count > 1 ? [new ActionRow("<--", () => _levels.Pop()) { ChangesPage = true }] : Array.Empty<ActionRow>(),
+                .. FindParts(level, value),
+            ]
+        );
         if (value is IBrowsedTarget target)
             yield return new("Can do", [.. target.Actions]);
         // Only the fields of components are found in others again.
@@ -44,7 +56,14 @@ internal sealed class ValueBrowser
 
     /// <summary>All components that have such a field, with what it holds there.</summary>
     private static DeveloperPage AllWith(FieldInfo field) =>
-        new("cog", "The same in all objects", () => [new(ChoiceRows.NameOf(field), new TextRow(string.Join('\n', FindAllWith(field).Take(MostElements))))]) { HasRefresh = true };
+        new(
+            "cog",
+            "The same in all objects",
+            () => [new(ChoiceRows.NameOf(field), new TextRow(string.Join('\n', FindAllWith(field).Take(MostElements))))]
+        )
+        {
+            HasRefresh = true,
+        };
 
     private static IEnumerable<string> FindAllWith(FieldInfo field) =>
         from component in World.FindAll<Component>()
@@ -55,16 +74,23 @@ internal sealed class ValueBrowser
         value switch
         {
             null => [],
-            _ when MemberAccess.IsArrayOrList(value) => Enumerable.Range(0, Math.Min(MemberAccess.GetArrayOrListSize(value), MostElements)).Select(index => RowOf(ElementOf(level, index))),
+            _ when MemberAccess.IsArrayOrList(value) => Enumerable
+                .Range(0, Math.Min(MemberAccess.GetArrayOrListSize(value), MostElements))
+                .Select(index => RowOf(ElementOf(level, index))),
             _ when level.Type.IsPrimitive => [],
-            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(FieldOf(level, field))),
+            _ => level
+                .Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                .Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(FieldOf(level, field))),
         };
 
     private ActionRow RowOf(Level part) =>
         new(part.Path.LastElement, () => _levels.Push(part))
         {
             ChangesPage = true,
-            State = part.Field?.IsDefined(typeof(TrackPositionAttribute)) == true ? () => $"waypoint {part.Value:0.00}" : () => Shorten(part.Value),
+            State =
+                part.Field?.IsDefined(typeof(TrackPositionAttribute)) == true
+                    ? () => $"waypoint {part.Value:0.00}"
+                    : () => Shorten(part.Value),
         };
 
     /// <summary>Tells plain values at once.</summary>
@@ -78,10 +104,21 @@ internal sealed class ValueBrowser
         };
 
     private static Level FieldOf(Level owner, FieldInfo field) =>
-        new(owner.Path + new DataPath(ChoiceRows.NameOf(field), null), field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null) { Field = field };
+        new(
+            owner.Path + new DataPath(ChoiceRows.NameOf(field), null),
+            field.FieldType,
+            () => owner.Value is { } value ? field.GetValue(value) : null
+        )
+        {
+            Field = field,
+        };
 
     private static Level ElementOf(Level owner, int index) =>
-        new(owner.Path + new DataPath($"Element {index}", index), MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => MemberAccess.GetArrayOrListElement(owner.Value, index));
+        new(
+            owner.Path + new DataPath($"Element {index}", index),
+            MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object),
+            () => MemberAccess.GetArrayOrListElement(owner.Value, index)
+        );
 
     /// <param name="Path">Its last step has the name that people read.</param>
     /// <param name="Read">Reads the value anew, so that it is never an old one.</param>

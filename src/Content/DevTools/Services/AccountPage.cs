@@ -29,17 +29,31 @@ internal static class AccountPage
                 [
                     new(
                         "One that is made up",
-                        new TextFieldRow("Signs in as", static () => SampleAccount.SignsInAs, static name => SampleAccount.SignsInAs = name),
+                        new TextFieldRow(
+                            "Signs in as",
+                            static () => SampleAccount.SignsInAs,
+                            static name => SampleAccount.SignsInAs = name
+                        ),
                         new TextFieldRow("Is asked for", () => permissions, text => permissions = text),
                         new FlagRow("Records how the game is used", () => recordsEvents, isOn => recordsEvents = isOn),
-                        new ActionRow("Connect it", () => Account.Connect(new SampleAccount(), permissions.Split(',', SplitOptions), recordsEvents))
+                        new ActionRow(
+                            "Connect it",
+                            () => Account.Connect(new SampleAccount(), permissions.Split(',', SplitOptions), recordsEvents)
+                        )
                     ),
                     new(
                         "At the first one",
                         new FlagRow("Tells of friends, too", () => wantsFriends, isOn => wantsFriends = isOn),
-                        new ActionRow("Log in", () => ConnectedAccount.Login(TellOver, wantsUserInfo: true, wantsFriends)) { ChangesPage = true },
+                        new ActionRow("Log in", () => ConnectedAccount.Login(TellOver, wantsUserInfo: true, wantsFriends))
+                        {
+                            ChangesPage = true,
+                        },
                         new ActionRow("Log out", ConnectedAccount.Logout) { ChangesPage = true },
-                        new FlagRow("May follow the player", () => isTracked, isOn => ConnectedAccount.SetAdvertiserTrackingEnabled(isTracked = isOn)),
+                        new FlagRow(
+                            "May follow the player",
+                            () => isTracked,
+                            isOn => ConnectedAccount.SetAdvertiserTrackingEnabled(isTracked = isOn)
+                        ),
                         new ActionRow("Share the game's page", static () => ConnectedAccount.Share(GamesPage, TellAnswer)),
                         new ActionRow("Invite others", static () => ConnectedAccount.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
                     ),
@@ -58,10 +72,20 @@ internal static class AccountPage
                         new FactRow("Score", () => $"{ConnectedGameService.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),
                         new FactRow("Has to be done", () => $"{ConnectedGameService.GetAchievementData(reported)?.TargetCount}"),
-                        new ActionRow("Log the achievement's names", () => TellNames(reported, ConnectedGameService.TranslateAchievementId)),
+                        new ActionRow(
+                            "Log the achievement's names",
+                            () => TellNames(reported, ConnectedGameService.TranslateAchievementId)
+                        ),
                         new ActionRow("Log the score's names", () => TellNames(reported, ConnectedGameService.TranslateLeaderboardId)),
                         new ActionRow("Complete the achievement", () => ConnectedGameService.SetAchievementComplete(reported)),
-                        new ActionRow("Score one more", () => ConnectedGameService.SetLeaderboardScore(reported, 1 + (ConnectedGameService.GetLeaderboardState(reported)?.Value ?? 0)))
+                        new ActionRow(
+                            "Score one more",
+                            () =>
+                                ConnectedGameService.SetLeaderboardScore(
+                                    reported,
+                                    1 + (ConnectedGameService.GetLeaderboardState(reported)?.Value ?? 0)
+                                )
+                        )
                     ),
                     .. Account.Connected.Select(GroupOf),
                 ]
@@ -93,7 +117,11 @@ internal static class AccountPage
         string.Join(
             ", ",
             ConnectedGameService
-                .SignedIn.Where(service => ConnectedGameService.GetAchievementState(id)?.IsReportedTo(service) ?? ConnectedGameService.GetLeaderboardState(id)?.IsReportedTo(service) ?? false)
+                .SignedIn.Where(service =>
+                    ConnectedGameService.GetAchievementState(id)?.IsReportedTo(service)
+                    ?? ConnectedGameService.GetLeaderboardState(id)?.IsReportedTo(service)
+                    ?? false
+                )
                 .Select(static service => service.Name)
         );
 
@@ -106,7 +134,10 @@ internal static class AccountPage
             new FactRow("Address", () => account.Social.GetUserInfo("email")),
             new FactRow("Access token", () => account.Social.AccessToken.Length > 0 ? "there is one" : "none"),
             new TextRow($"Can do: {account.Service.Features}"),
-            new ActionRow("Ask for friends", () => account.Social.RefreshFriends()) { State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown" },
+            new ActionRow("Ask for friends", () => account.Social.RefreshFriends())
+            {
+                State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown",
+            },
             new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)
         );
 }

@@ -23,28 +23,61 @@ internal static class AdPage
                 [
                     new(
                         "Connected",
-                        new FlagRow("Test ads", Has<AdNetwork>, static isOn => Set(isOn, static () => new AdNetwork(new TestAds(PrepareSeconds)))),
+                        new FlagRow(
+                            "Test ads",
+                            Has<AdNetwork>,
+                            static isOn => Set(isOn, static () => new AdNetwork(new TestAds(PrepareSeconds)))
+                        ),
                         new FlagRow("Ads that are over at once", Has<NoAds>, static isOn => Set(isOn, static () => new NoAds()))
                     ),
                     new(
                         "Between two screens",
-                        new FactRow("Now", static () => AdSystems.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
+                        new FactRow(
+                            "Now",
+                            static () =>
+                                AdSystems.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null
+                                    ? $"none: {reason}"
+                                    : "one is due"
+                        ),
                         new FlagRow("Activated", static () => AdSystems.HaveInterstitialsBeenActivated, Activate),
-                        new FlagRow("Bought away", static () => AdSystems.HaveAdsBeenRemoved, static isOn => AdSystems.HaveAdsBeenRemoved = isOn),
+                        new FlagRow(
+                            "Bought away",
+                            static () => AdSystems.HaveAdsBeenRemoved,
+                            static isOn => AdSystems.HaveAdsBeenRemoved = isOn
+                        ),
                         new FlagRow("Without waits and limits", () => usual is not null, LiftLimits),
                         new ActionRow("None for a minute", static () => AdSystems.DelayNextInterstitial(60)),
-                        new ActionRow("None until tomorrow", static () => AdSystems.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1)))
+                        new ActionRow(
+                            "None until tomorrow",
+                            static () => AdSystems.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1))
+                        )
                     ),
                     new("Try one", RowsOf(trial)),
                     new(
                         "What networks know of the player",
-                        new NumberRow("Age", static () => AdSystems.UserAge ?? 0, static age => AdSystems.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
-                        new FactRow("Grown up", static () => AdSystems.UserAge is null ? "unknown" : AdSystems.IsPlayerAdultAge ? "yes" : "no")
+                        new NumberRow(
+                            "Age",
+                            static () => AdSystems.UserAge ?? 0,
+                            static age => AdSystems.UserAge = age > 0 ? (int)age : null,
+                            0,
+                            OldestAge,
+                            IsWhole: true
+                        ),
+                        new FactRow(
+                            "Grown up",
+                            static () =>
+                                AdSystems.UserAge is null ? "unknown"
+                                : AdSystems.IsPlayerAdultAge ? "yes"
+                                : "no"
+                        )
                     ),
                 ]
         )
         {
-            State = static () => AdMoments.AreVideosFree ? "none: rewards are free" : string.Join(", ", AdSystems.Systems.Select(static system => system.Name)),
+            State = static () =>
+                AdMoments.AreVideosFree
+                    ? "none: rewards are free"
+                    : string.Join(", ", AdSystems.Systems.Select(static system => system.Name)),
         };
 
         void LiftLimits(bool isOn)
@@ -79,7 +112,10 @@ internal static class AdPage
     private static DeveloperRow[] RowsOf(Trial trial) =>
         [
             .. ChoiceRows.FindAll(trial),
-            .. AdSystems.Systems.Select(system => new ActionRow($"Get it from {system.Name}", () => AdSystems.SetPreferredAdSystem(trial.PlacementId, system))),
+            .. AdSystems.Systems.Select(system => new ActionRow(
+                $"Get it from {system.Name}",
+                () => AdSystems.SetPreferredAdSystem(trial.PlacementId, system)
+            )),
             new ActionRow("Load it", () => AdSystems.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
             new ActionRow("Show it", () => trial.Show(AdSystems.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
             new ActionRow("Show it if one is due", () => trial.Show(AdSystems.CheckShowInterstitial)) { LeavesMenu = true },

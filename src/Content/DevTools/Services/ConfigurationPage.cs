@@ -21,8 +21,18 @@ internal static class ConfigurationPage
                             Switch("text download", RemoteConfig.AreTextsWanted, static isOn => RemoteConfig.AreTextsWanted = isOn),
                             Switch("segmentation", RemoteConfig.HasSegments, static isOn => RemoteConfig.HasSegments = isOn),
                             new ActionRow("Forget segment", static () => RemoteConfig.Segment = "") { ChangesPage = true },
-                            .. RemoteConfig.Segments.Select(static id => new ActionRow($"Set segment: {id}", () => RemoteConfig.Segment = id) { ChangesPage = true }),
-                            .. RemoteConfig.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfig.Stream = id) { State = () => id == RemoteConfig.Stream ? "chosen" : "", ChangesPage = true }),
+                            .. RemoteConfig.Segments.Select(static id => new ActionRow(
+                                $"Set segment: {id}",
+                                () => RemoteConfig.Segment = id
+                            )
+                            {
+                                ChangesPage = true,
+                            }),
+                            .. RemoteConfig.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfig.Stream = id)
+                            {
+                                State = () => id == RemoteConfig.Stream ? "chosen" : "",
+                                ChangesPage = true,
+                            }),
                         ]
                     ),
                 ]
@@ -34,10 +44,11 @@ internal static class ConfigurationPage
 
     private static string Describe() =>
         $"""
-        Current stream ID: '{RemoteConfig.LiveStream}'
-        Current version ID: {RemoteConfig.VersionId} ({Math.Max(0, RemoteConfig.VersionId)})
-        Current segment ID: '{RemoteConfig.Segment}' ('{RemoteConfig.SegmentId}')
-        """;
+            Current stream ID: '{RemoteConfig.LiveStream}'
+            Current version ID: {RemoteConfig.VersionId} ({Math.Max(0, RemoteConfig.VersionId)})
+            Current segment ID: '{RemoteConfig.Segment}' ('{RemoteConfig.SegmentId}')
+            """;
 
-    private static ActionRow Switch(string name, bool isOn, Action<bool> set) => new($"{(isOn ? "Disable" : "Enable")} {name}", () => set(!isOn)) { ChangesPage = true };
+    private static ActionRow Switch(string name, bool isOn, Action<bool> set) =>
+        new($"{(isOn ? "Disable" : "Enable")} {name}", () => set(!isOn)) { ChangesPage = true };
 }

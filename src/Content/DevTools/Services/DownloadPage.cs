@@ -31,15 +31,37 @@ internal sealed class DownloadPage
     private DeveloperGroup AllDownloads() =>
         new(
             "All",
-            new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, DownloadTrial.Developer)),
-            new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
+            new FlagRow(
+                "Running",
+                static () => !GlobalDownloadQueue.IsPaused,
+                static isOn => GlobalDownloadQueue.Pause(!isOn, DownloadTrial.Developer)
+            ),
+            new NumberRow(
+                "At once",
+                static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads,
+                static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most,
+                -1,
+                8,
+                IsWhole: true
+            ),
             new FlagRow("Log when they begin and end", () => _isWatched, Watch),
             new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(DownloadTrial.Developer)),
             new ActionRow("Cancel all", static () => GlobalDownloadQueue.Instance.CancelDownloads())
         );
 
     private static DeveloperGroup RunningOnes() =>
-        new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]);
+        new(
+            "Now: a press cancels it",
+            [
+                .. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(
+                    download.Name.Shorten(LongestName),
+                    download.Cancel
+                )
+                {
+                    State = () => $"{download.State}",
+                }),
+            ]
+        );
 
     private DeveloperGroup Trial() =>
         new(
@@ -74,13 +96,23 @@ internal sealed class DownloadPage
         );
 
     private DeveloperGroup Sources() =>
-        new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow(MemberNames.ToWords($"{source}"), () => _trial.Begin(source)))]);
+        new(
+            "From",
+            [
+                .. Enum.GetValues<DownloadSource>()
+                    .Select(source => new ActionRow(MemberNames.ToWords($"{source}"), () => _trial.Begin(source))),
+            ]
+        );
 
     private DeveloperGroup LastOne() =>
         new(
             "The last one",
             new FactRow("It has told the server", () => _trial.LastText),
-            new TextRow(_trial.Last is { DownloadDate: { } date } last ? $"Its file is kept since {date:u}, and {(last.IsCacheInDate ? "fresh" : "out of date")}." : "No file is kept."),
+            new TextRow(
+                _trial.Last is { DownloadDate: { } date } last
+                    ? $"Its file is kept since {date:u}, and {(last.IsCacheInDate ? "fresh" : "out of date")}."
+                    : "No file is kept."
+            ),
             new ActionRow("Log its address with the form", () => Log.Info(_trial.Last?.RequestUrlWithFormData ?? "None yet.")),
             new ActionRow("Send it again", _trial.Repeat),
             TextRow.Live(() => TextOf(_trial.Last))

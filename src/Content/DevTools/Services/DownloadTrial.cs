@@ -84,16 +84,44 @@ internal sealed class DownloadTrial
         string url = $"{Address}";
         FormField[] form = IsTextJson || Text.Length == 0 ? [] : [new(FieldName, Text, IsScrambled: ScramblingKey.Length > 0)];
         if (IsPicture || PictureDownload.IsPicture(url))
-            return new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = Timeout, Headers = Headers(), Refuses8X8 = Refuses8X8, OnParseUrl = ChangeServer };
+            return new PictureDownload(url)
+            {
+                IsLogged = true,
+                Source = source,
+                RequestTimeout = Timeout,
+                Headers = Headers(),
+                Refuses8X8 = Refuses8X8,
+                OnParseUrl = ChangeServer,
+            };
         if (IsTextJson || ScramblingKey.Length == 0)
-            return new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = Timeout, PostData = IsTextJson ? Text : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer };
+            return new TextDownload(url)
+            {
+                IsLogged = true,
+                Source = source,
+                RequestTimeout = Timeout,
+                PostData = IsTextJson ? Text : "",
+                Form = form,
+                Headers = Headers(),
+                OnParseUrl = ChangeServer,
+            };
         return TextScrambler.IsKey(ScramblingKey)
-            ? new ScrambledDownload(url, ScramblingKey) { IsLogged = true, Source = source, RequestTimeout = Timeout, Form = form, IsAnswerScrambled = IsAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer }
+            ? new ScrambledDownload(url, ScramblingKey)
+            {
+                IsLogged = true,
+                Source = source,
+                RequestTimeout = Timeout,
+                Form = form,
+                IsAnswerScrambled = IsAnswerScrambled,
+                Headers = Headers(),
+                OnParseUrl = ChangeServer,
+            }
             : null;
     }
 
     private string ChangeServer(string url) =>
-        Uri.TryCreate(OtherServer, UriKind.Absolute, out var server) && Uri.TryCreate(url, UriKind.Absolute, out var asked) ? $"{new Uri(server, asked.PathAndQuery)}" : url;
+        Uri.TryCreate(OtherServer, UriKind.Absolute, out var server) && Uri.TryCreate(url, UriKind.Absolute, out var asked)
+            ? $"{new Uri(server, asked.PathAndQuery)}"
+            : url;
 
     private Dictionary<string, string> Headers() => Language.Length > 0 ? new() { ["Accept-Language"] = Language } : [];
 }

@@ -28,5 +28,6 @@ internal static class NotificationsPage
             IsSingleColumn = true,
         };
 
-    private static ActionRow RowOf(Reminder reminder) => new(reminder.Title, () => Notices.Show(reminder.Title, reminder.Body)) { State = () => reminder.Body };
+    private static ActionRow RowOf(Reminder reminder) =>
+        new(reminder.Title, () => Notices.Show(reminder.Title, reminder.Body)) { State = () => reminder.Body };
 }

@@ -20,13 +20,27 @@ internal static class ReviewsPage
                 [
                     new(
                         "The player",
-                        new FactRow("Likes the game", static () => ReviewRequests.IsSatisfied is { } isSatisfied ? isSatisfied ? "yes" : "no" : "not asked"),
+                        new FactRow(
+                            "Likes the game",
+                            static () =>
+                                ReviewRequests.IsSatisfied is { } isSatisfied
+                                    ? isSatisfied
+                                        ? "yes"
+                                        : "no"
+                                    : "not asked"
+                        ),
                         new ActionRow("Forget the answer", static () => ReviewRequests.IsSatisfied = null)
                     ),
-                    new("Who takes them", new FlagRow("Nobody, for developers", static () => ReviewRequests.System is DummyReviews, Switch)),
+                    new(
+                        "Who takes them",
+                        new FlagRow("Nobody, for developers", static () => ReviewRequests.System is DummyReviews, Switch)
+                    ),
                     new(
                         "Try it",
-                        new ActionRow("Ask whether the game is any fun", static () => ReviewQuestion.CheckSatisfied(static () => { })) { LeavesMenu = true },
+                        new ActionRow("Ask whether the game is any fun", static () => ReviewQuestion.CheckSatisfied(static () => { }))
+                        {
+                            LeavesMenu = true,
+                        },
                         new ActionRow("Ask for a review", () => ReviewRequests.CheckRequestReview(result => lastResult = $"{result}"))
                         {
                             State = () => lastResult,
@@ -58,7 +72,14 @@ internal static class ReviewsPage
         new(
             "star",
             DummyPageName,
-            static () => [new("", new TextRow($"Offer Response: {DummyReviews.LastOfferResponse}"), new ActionRow("Reset Offer Response", DummyReviews.ResetOfferResponse))]
+            static () =>
+                [
+                    new(
+                        "",
+                        new TextRow($"Offer Response: {DummyReviews.LastOfferResponse}"),
+                        new ActionRow("Reset Offer Response", DummyReviews.ResetOfferResponse)
+                    ),
+                ]
         )
         {
             HasRefresh = true,

@@ -15,7 +15,16 @@ internal static class ServicePages
     {
         string section = "GameData";
         // The pages keep what was chosen on them.
-        DeveloperPage[] pages = [AdPage.Make(), ShopPage.Make(), StatisticsPage.Make(), AccountPage.Make(), MessagesPage.Make(), new DownloadPage().Make(), ReviewsPage.Make()];
+        DeveloperPage[] pages =
+        [
+            AdPage.Make(),
+            ShopPage.Make(),
+            StatisticsPage.Make(),
+            AccountPage.Make(),
+            MessagesPage.Make(),
+            new DownloadPage().Make(),
+            ReviewsPage.Make(),
+        ];
         return new(
             "server-network",
             "Services",
@@ -23,10 +32,16 @@ internal static class ServicePages
                 [
                     new(
                         "Now",
-                        new ActionRow("Check the network", static () => InternetConnection.RequestInternetCheck()) { State = static () => InternetConnection.IsOnline ? "online" : "offline" },
+                        new ActionRow("Check the network", static () => InternetConnection.RequestInternetCheck())
+                        {
+                            State = static () => InternetConnection.IsOnline ? "online" : "offline",
+                        },
                         new FactRow("Time", DescribeTime),
                         new FactRow("Today began", static () => $"{InternetTime.FallbackToday:u}"),
-                        new FactRow("By the server", static () => InternetTime.HasInternetTime ? $"{InternetTime.InternetToday:u}" : "unknown"),
+                        new FactRow(
+                            "By the server",
+                            static () => InternetTime.HasInternetTime ? $"{InternetTime.InternetToday:u}" : "unknown"
+                        ),
                         new FactRow("By the device", static () => $"{InternetTime.DeviceToday:u}"),
                         new ActionRow("Ask for the time again", InternetTime.RequestServerTimeSync)
                     ),
@@ -34,11 +49,25 @@ internal static class ServicePages
                     new(
                         "Configuration",
                         [
-                            new FactRow("Lists of the server", static () => RemoteConfig.Lists is [] ? "none" : string.Join(", ", RemoteConfig.Lists)),
-                            .. RemoteConfig.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfig.VersionId = version.Key) { State = () => version.Key == RemoteConfig.VersionId ? "in use" : "" }),
-                            .. Publisher.ConfigServer.Length > 0 ? RemoteConfig.Files.Select(static file => new FactRow(file, () => RemoteConfig.AddressOf(file))) : [],
+                            new FactRow(
+                                "Lists of the server",
+                                static () => RemoteConfig.Lists is [] ? "none" : string.Join(", ", RemoteConfig.Lists)
+                            ),
+                            .. RemoteConfig.Versions.Select(static version => new ActionRow(
+                                $"Use version {version.Key} {version.Value}",
+                                () => RemoteConfig.VersionId = version.Key
+                            )
+                            {
+                                State = () => version.Key == RemoteConfig.VersionId ? "in use" : "",
+                            }),
+                            .. Publisher.ConfigServer.Length > 0
+                                ? RemoteConfig.Files.Select(static file => new FactRow(file, () => RemoteConfig.AddressOf(file)))
+                                : [],
                             new TextFieldRow("Part of the document", () => section, text => section = text),
-                            new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfig.GetConfigDataSection(section).SafeToJson()}")),
+                            new ActionRow(
+                                "Log that part",
+                                () => Log.Info($"{section}: {RemoteConfig.GetConfigDataSection(section).SafeToJson()}")
+                            ),
                         ]
                     ),
                     new(
@@ -62,5 +91,6 @@ internal static class ServicePages
         : InternetTime.ServerLead is { } lead ? $"{InternetTime.InternetNow:u}, {lead.TotalSeconds:+0;-0;0} s from the device's"
         : "the device's";
 
-    private static FactRow AddressRow(string name, string address, string without = "none") => new(name, () => address.Length > 0 ? address : without);
+    private static FactRow AddressRow(string name, string address, string without = "none") =>
+        new(name, () => address.Length > 0 ? address : without);
 }

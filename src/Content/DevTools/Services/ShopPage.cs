@@ -20,9 +20,20 @@ internal static class ShopPage
                 [
                     new(
                         "From now on",
-                        new FlagRow("Test shop", static () => ShopPurchases.Store is TestStore, static isOn => ShopPurchases.Store = isOn ? new TestStore() : new GemStore()),
-                        new FlagRow("It can't be reached", static () => ShopPurchases.Store is TestStore { IsClosed: true }, static isOn => ShopPurchases.Store = new TestStore(isClosed: isOn)),
-                        new FactRow("Currency", static () => !ShopPurchases.IsInitialised ? "unknown" : ShopPurchases.FindCurrencyCode() ?? "none"),
+                        new FlagRow(
+                            "Test shop",
+                            static () => ShopPurchases.Store is TestStore,
+                            static isOn => ShopPurchases.Store = isOn ? new TestStore() : new GemStore()
+                        ),
+                        new FlagRow(
+                            "It can't be reached",
+                            static () => ShopPurchases.Store is TestStore { IsClosed: true },
+                            static isOn => ShopPurchases.Store = new TestStore(isClosed: isOn)
+                        ),
+                        new FactRow(
+                            "Currency",
+                            static () => !ShopPurchases.IsInitialised ? "unknown" : ShopPurchases.FindCurrencyCode() ?? "none"
+                        ),
                         new FactRow("Restores purchases", static () => ShopPurchases.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
@@ -47,8 +58,19 @@ internal static class ShopPage
 
     /// <summary>Leads to the item, where another product can be chosen for it.</summary>
     private static PageRow RowOf(PremiumStoreItem item) =>
-        new(new DeveloperPage("cart", item.Name, () => [new("", [.. ChoiceRows.FindAll(item)])]) { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" });
+        new(
+            new DeveloperPage("cart", item.Name, () => [new("", [.. ChoiceRows.FindAll(item)])])
+            {
+                State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale",
+            }
+        );
 
     private static FactRow RowOf(string productId) =>
-        new(productId, () => ShopPurchases.IsInitialised && ShopPurchases.IsPurchased(productId) ? "bought" : ShopPurchases.GetProductInfo(productId)?.PriceString ?? "not sold");
+        new(
+            productId,
+            () =>
+                ShopPurchases.IsInitialised && ShopPurchases.IsPurchased(productId)
+                    ? "bought"
+                    : ShopPurchases.GetProductInfo(productId)?.PriceString ?? "not sold"
+        );
 }

@@ -32,7 +32,9 @@ internal static class RangeDummy
     {
         var board = new MeshBuilder();
         LatheRing[] back = [new(-0.4f, 0, Color.White), new(-0.4f, Radius, Color.White), new(0, Radius, Color.White)];
-        var rings = Enumerable.Range(1, (int)Radius).Select(static ring => new LatheRing(0, Radius - ring, ring % 2 == 0 ? Color.White : Palette.HotTop));
+        var rings = Enumerable
+            .Range(1, (int)Radius)
+            .Select(static ring => new LatheRing(0, Radius - ring, ring % 2 == 0 ? Color.White : Palette.HotTop));
         board.Lathe(Vector3.Zero, -Vector3.UnitZ, 24, [.. back, .. rings]);
         return board.Build("dummy");
     }

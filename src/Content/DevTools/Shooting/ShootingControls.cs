@@ -21,7 +21,14 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeRules rules, RangeCamera camera, SceneObject slowStretch, LogData lines)
+    public static void Build(
+        InterfaceRect page,
+        ShootingRange range,
+        RangeRules rules,
+        RangeCamera camera,
+        SceneObject slowStretch,
+        LogData lines
+    )
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
@@ -64,7 +71,8 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
+            hits.Text =
+                $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         // The log tells of the hits as well.
@@ -127,7 +135,12 @@ internal static class ShootingControls
     }
 
     private static string Describe(DataBlueprint? weapon) =>
-        string.Join("   ", (weapon?.GetAllProperties() ?? []).Where(static value => value.Kind != DataBlueprintProperty.PropertyKind.Texture).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
+        string.Join(
+            "   ",
+            (weapon?.GetAllProperties() ?? [])
+                .Where(static value => value.Kind != DataBlueprintProperty.PropertyKind.Texture)
+                .Select(static value => $"{MemberNames.ToWords(value.Name)} {value}")
+        );
 
     private sealed class Refreshing : Component
     {

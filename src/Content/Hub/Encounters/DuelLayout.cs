@@ -48,7 +48,11 @@ internal static class DuelLayout
         var shot = duel.Object.Add<QteButton>();
         shot.Movement = duel.Object.Add<ClipPlayer>();
         shot.Movement.Clips = [In, Out, Hit];
-        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.6f)))
+        shot.GoBackground = duel.Decoration(
+                Ground,
+                Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond),
+                ShapeStyle.Plain(Palette.Ink.WithAlpha(0.6f))
+            )
             .WhenWide(Place.Right(Canvas.DesignSize.X))
             .Object;
         shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))

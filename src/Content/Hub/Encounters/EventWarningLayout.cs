@@ -30,14 +30,28 @@ internal static class EventWarningLayout
         band.Object.Add<FadeGroup>().TakesTouches = false;
         warning.Band = band.Object.Add<ClipPlayer>();
         warning.Band.Clips = [Run];
-        var ground = band.Panel("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(color.Lighter(0.15f), color.Darker(0.12f), 0).WithShadow(26, 0.6f, 10));
+        var ground = band.Panel(
+            "Ground",
+            Place.Fill().AcrossWindow(),
+            ShapeStyle.Gradient(color.Lighter(0.15f), color.Darker(0.12f), 0).WithShadow(26, 0.6f, 10)
+        );
         Hazard(ground, "Above", Place.Top(30));
         Hazard(ground, "Below", Place.Bottom(30));
         var message = band.Element("Message", Place.Centre(720, 216));
         message.Medal("Left", Place.At(22, 48, 120, 120), icon, Palette.Hot);
         message.Medal("Right", Place.TopRight(22, 48, 120, 120), icon, Palette.Hot);
         message.Text("Top", Place.TopCentre(42, 420, 72), topKey, TextStyles.Title.Shadowed(5).Sized(60), align: 0.5f);
-        message.Text("Bottom", Place.TopCentre(118, 420, 50), bottomKey, TextStyles.Title with { Size = 38, Paint = new(Palette.Ink) }, align: 0.5f);
+        message.Text(
+            "Bottom",
+            Place.TopCentre(118, 420, 50),
+            bottomKey,
+            TextStyles.Title with
+            {
+                Size = 38,
+                Paint = new(Palette.Ink),
+            },
+            align: 0.5f
+        );
         return warning;
     }
 

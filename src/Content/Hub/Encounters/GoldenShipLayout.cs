@@ -57,7 +57,13 @@ internal static class GoldenShipLayout
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);
         (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.Label);
-        screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(200, 56), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
+        screen.LeaveButtonRoot = ways.TextButton(
+            "Leave",
+            Place.Sized(200, 56),
+            ButtonLook.Secondary,
+            "UI.GOLDEN.LEAVE",
+            screen.OnBtnNoClaim
+        ).Object;
     }
 
     /// <summary>Picture of the prize: the more it is, the larger the heap. Coins count in millions soon.</summary>

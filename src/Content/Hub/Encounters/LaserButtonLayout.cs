@@ -28,12 +28,14 @@ internal static class LaserButtonLayout
         .With("", ObjectExtensions.SetAlpha, 1, 0);
 
     /// <summary>Plays when the target can be hit.</summary>
-    private static readonly AnimationClip Ping = new AnimationClip("Ping", 0.35f)
-        .With("", Animated.Scale, Motion.Jump(1.12f, 0.35f));
+    private static readonly AnimationClip Ping = new AnimationClip("Ping", 0.35f).With("", Animated.Scale, Motion.Jump(1.12f, 0.35f));
 
     /// <summary>Plays when the player fires: the button gives way like a trigger.</summary>
-    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.4f)
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.07f, 0.88f), new(0.22f, 1.06f), new(0.4f, 1)));
+    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.4f).With(
+        "",
+        Animated.Scale,
+        new Curve(new(0, 1), new(0.07f, 0.88f), new(0.22f, 1.06f), new(0.4f, 1))
+    );
 
     /// <summary>
     /// Adds the button, which enters from below. It leaves the map beside it free. A wide view has room below the golden ship, which
@@ -79,7 +81,11 @@ internal static class LaserButtonLayout
     /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>
     private static void AddLateEnd(ProgressBar bar)
     {
-        var end = bar.Fill!.ParentRect!.Decoration("Late", Place.Fill(), Styles.BarFill(Palette.Hot.Lighter(0.2f), Palette.Hot).Leaning(Styles.Lean));
+        var end = bar.Fill!.ParentRect!.Decoration(
+            "Late",
+            Place.Fill(),
+            Styles.BarFill(Palette.Hot.Lighter(0.2f), Palette.Hot).Leaning(Styles.Lean)
+        );
         end.AnchorMax = end.AnchorMax with { X = LateShare };
     }
 

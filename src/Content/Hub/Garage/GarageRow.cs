@@ -16,7 +16,10 @@ internal static class GarageRow
     private const float ButtonWidth = 164;
     private const float TextLeft = StageWidth + 18;
 
-    private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
+    private static readonly ShapeStyle PriceGlow = ShapeStyle
+        .Plain(Color.Clear, 11)
+        .WithGlow(Color.White.WithAlpha(0.55f), 14)
+        .Leaning(Styles.Lean);
 
     private static readonly ButtonLook Upgrade = LookOf(Palette.Shard);
     private static readonly ButtonLook ForCoins = LookOf(GameColors.Coins);
@@ -49,7 +52,14 @@ internal static class GarageRow
 
     private static void Stage(InterfaceRect row, GarageSlot slot)
     {
-        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Palette.Player, 12), slot.OnBtnShipPopup).WithSound().GivesWay();
+        slot.BtnShipPopup = row.Button(
+                "Stage",
+                Place.At(10, 10, StageWidth - 10, Height - 20),
+                Styles.Card(Palette.Player, 12),
+                slot.OnBtnShipPopup
+            )
+            .WithSound()
+            .GivesWay();
         var stage = slot.BtnShipPopup.Rect;
         slot.Stage = stage.Get<Shape>()!;
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
@@ -109,6 +119,7 @@ internal static class GarageRow
         slot.TxtTechLimit = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
         slot.TransTechLimitReached = slot.TxtTechLimit.Object;
 
-        SceneObject InPlaceOfPrice(string icon) => slot.BtnShipUpgrade.Rect.Icon(icon, Place.BottomCentre(9, 34, 34), icon, Color.White.WithAlpha(0.5f)).Object;
+        SceneObject InPlaceOfPrice(string icon) =>
+            slot.BtnShipUpgrade.Rect.Icon(icon, Place.BottomCentre(9, 34, 34), icon, Color.White.WithAlpha(0.5f)).Object;
     }
 }

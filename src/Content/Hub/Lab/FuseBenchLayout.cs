@@ -23,7 +23,13 @@ internal static class FuseBenchLayout
     private static readonly Vector2[] Slots = [new(360, 118), new(134, 488), new(586, 488)];
 
     private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x3B2A86), Color.Hex(0x141B3C), 0);
-    private static readonly ShapeStyle Empty = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0.6f), Palette.Ink3.WithAlpha(0.6f), 16, 4, Palette.Cyan.WithAlpha(0.7f));
+    private static readonly ShapeStyle Empty = ShapeStyle.Gradient(
+        Palette.Ink.WithAlpha(0.6f),
+        Palette.Ink3.WithAlpha(0.6f),
+        16,
+        4,
+        Palette.Cyan.WithAlpha(0.7f)
+    );
     private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Color.White, 44);
     private static readonly ShapeStyle Hover = ShapeStyle.Plain(Color.White.WithAlpha(0.25f), 16).WithGlow(Palette.Cyan, 26);
 
@@ -39,7 +45,9 @@ internal static class FuseBenchLayout
 
     private static FuseSlot BuildSlot(InterfaceRect bench, ScreenWeaponLab screen, int index, Vector2 middle, SceneObject chevron)
     {
-        var area = bench.TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize)).Rect.StaysInSight();
+        var area = bench
+            .TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize))
+            .Rect.StaysInSight();
         var slot = area.Object.Add<FuseSlot>();
         slot.Draw = room => DrawSlot(room, screen.Bench, index);
         slot.Chevron = chevron;
@@ -69,7 +77,13 @@ internal static class FuseBenchLayout
         result.Object.SetAlpha(isComplete ? 1 : 0.45f);
         result.Weapon(Place.Centre(168, 168), weapon.Type);
         result.WeaponLevel(Place.BottomCentre(26, 66, 44), weapon.Level);
-        result.Label("Name", Place.BottomCentre(-24, 330, 38), WeaponBase.GetName(weapon.Type, weapon.Level), TextStyles.Title.Sized(30).InCapitals().Shadowed(4), align: 0.5f);
+        result.Label(
+            "Name",
+            Place.BottomCentre(-24, 330, 38),
+            WeaponBase.GetName(weapon.Type, weapon.Level),
+            TextStyles.Title.Sized(30).InCapitals().Shadowed(4),
+            align: 0.5f
+        );
     }
 
     /// <summary>Draws a slot. As long as other slots have weapons, an empty one shows the missing weapon faintly.</summary>
@@ -94,7 +108,13 @@ internal static class FuseBenchLayout
     {
         var way = Core - slot;
         var middle = slot + way * 0.5f;
-        var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Palette.Cyan, shadow: 2);
+        var chevron = bench.Icon(
+            "Chevron",
+            Place.At(middle.X - 26, middle.Y - 26, 52, 52),
+            "chevron-double-right",
+            Palette.Cyan,
+            shadow: 2
+        );
         chevron.Rect.LocalRotation = Rotations.Along(way with { Y = -way.Y });
         return chevron.Object;
     }

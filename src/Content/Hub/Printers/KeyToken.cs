@@ -18,7 +18,8 @@ internal static class KeyToken
         key.Light(Place.TopCentre(34, 76, 76), color.WithAlpha(0.55f), 34);
         Prize.Key(rarity).Thing(key.Element("Key", Place.TopCentre(4, 126, 126)));
         string hours = $"{GameData.Instance.GetPrinterRarityData(rarity).TimeToPrintHours}h";
-        key.Decoration("Time", Place.TopRight(6, 8, 58, 30), Styles.Plate).Label("Text", Place.Fill(), hours, TextStyles.Number.Sized(21), align: 0.5f);
+        key.Decoration("Time", Place.TopRight(6, 8, 58, 30), Styles.Plate)
+            .Label("Text", Place.Fill(), hours, TextStyles.Number.Sized(21), align: 0.5f);
         var name = key.Decoration("Name", Place.Bottom(34, 8, 8, 8), Styles.Plate)
             .Label("Text", Place.Fill(4, 0, 4, 0), rarity.ToStringPretty(), TextStyles.Tag.Sized(19), align: 0.5f);
         name.Color = color.Lighter(0.45f);

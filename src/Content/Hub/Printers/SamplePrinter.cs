@@ -26,7 +26,8 @@ internal static class SamplePrinter
 
     public static void OpenBox(ScreenPrinterBoxReward screen) => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]);
 
-    public static void OpenBoxWithWeapon(ScreenPrinterBoxReward screen) => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
+    public static void OpenBoxWithWeapon(ScreenPrinterBoxReward screen) =>
+        screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
 
     /// <summary>Shows a time warp after which one print is ready and another goes on.</summary>
     public static void Warp(ScreenTimeWarp screen)

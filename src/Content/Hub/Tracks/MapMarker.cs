@@ -35,8 +35,15 @@ internal static class MapMarker
     private static void Draw(InterfaceRect room, TrackSpot marker)
     {
         bool isOpen = OpenTracks.IsTrackOpen(marker.Track);
-        var line = !marker.IsCentred ? Color.White : isOpen ? SelectedOpen : SelectedLocked;
-        room.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Palette.Player, Palette.Ink2, Size * 0.28f, 5, line).WithShadow(10, 0.6f, 6));
+        var line =
+            !marker.IsCentred ? Color.White
+            : isOpen ? SelectedOpen
+            : SelectedLocked;
+        room.Decoration(
+            "Frame",
+            Place.Fill(),
+            ShapeStyle.Gradient(Palette.Player, Palette.Ink2, Size * 0.28f, 5, line).WithShadow(10, 0.6f, 6)
+        );
         var picture = room.Image("Picture", Place.Fill(Size * 0.1f), GameData.Instance.TrackData.GetTrack(marker.Track)!.Icon);
         if (!isOpen)
         {

@@ -27,7 +27,9 @@ internal static class TrackCard
     private const float Delay = 0.25f;
     private const float DelayOfTexts = 0.35f;
 
-    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Palette.PanelTop, Palette.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
+    private static readonly ShapeStyle Frame = ShapeStyle
+        .Gradient(Palette.PanelTop, Palette.Ink, 22, 4, Color.White)
+        .WithShadow(20, 0.55f, 10);
     private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.9f), 0);
     private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Palette.Ink.WithAlpha(0.93f), 18);
 
@@ -64,7 +66,8 @@ internal static class TrackCard
         {
             DrawLock(room, track);
         }
-        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5)).TickerText(Delay + DelayOfTexts, fixedDuration: 0.3f);
+        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5))
+            .TickerText(Delay + DelayOfTexts, fixedDuration: 0.3f);
     }
 
     private static void DrawLock(InterfaceRect room, Track track)
@@ -77,14 +80,30 @@ internal static class TrackCard
 
     private static void DrawFacts(InterfaceRect facts, Track track)
     {
-        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : Math.Floor(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
+        double waiting =
+            track.Id == ScreenMergeTrackSelect.CurrentTrack
+                ? 0
+                : Math.Floor(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
         float top = waiting > 0 ? 0 : 42;
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
         string earnings = NumberTexts.Short(Earnings.GetEarningsPerSecond(track.Id));
-        facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Palette.Coin;
+        facts
+            .Label(
+                "Earnings",
+                Place.At(66, top + 12, 250, 48),
+                $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}",
+                TextStyles.Number.Sized(44)
+            )
+            .Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
-        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", NumberTexts.Short(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
+        bonus.Label(
+            "Text",
+            Place.Fill(4, 0, 4, 0),
+            KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", NumberTexts.Short(share * 100)),
+            TextStyles.Number.Sized(22),
+            align: 0.5f
+        );
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
@@ -94,7 +113,8 @@ internal static class TrackCard
     /// <summary>Draws the ship that the merging leads to.</summary>
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
-        facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Palette.Body;
+        facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color =
+            Palette.Body;
         facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(ship);
     }
 

@@ -19,7 +19,13 @@ internal static class WeaponDiagram
     private const float LabelHeight = 36;
     private const float DotSize = 14;
 
-    public static readonly ShapeStyle Paper = ShapeStyle.Gradient(Color.Hex(0x2458C8), Color.Hex(0x12307E), 18, 3, Color.White.WithAlpha(0.6f));
+    public static readonly ShapeStyle Paper = ShapeStyle.Gradient(
+        Color.Hex(0x2458C8),
+        Color.Hex(0x12307E),
+        18,
+        3,
+        Color.White.WithAlpha(0.6f)
+    );
 
     public static void Draw(InterfaceRect stage, WeaponType type)
     {
@@ -43,7 +49,11 @@ internal static class WeaponDiagram
         var (way, middle) = (part - from, (part + from) / 2);
         var line = stage.Decoration("Line", Place.Centre(way.Length(), 3, middle.X, middle.Y), ShapeStyle.Plain(Color.White));
         line.LocalRotation = Rotations.Along(way with { Y = -way.Y });
-        stage.Decoration("Dot", Place.Centre(DotSize, DotSize, part.X, part.Y), ShapeStyle.Gradient(Palette.Hot, Palette.Hot, DotSize / 2, 2.5f, Color.White));
+        stage.Decoration(
+            "Dot",
+            Place.Centre(DotSize, DotSize, part.X, part.Y),
+            ShapeStyle.Gradient(Palette.Hot, Palette.Hot, DotSize / 2, 2.5f, Color.White)
+        );
         var plate = stage.Decoration("Part", Place.Centre(LabelWidth, LabelHeight, label.X, label.Y), Styles.SolidChip);
         plate.Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Label.Sized(20), align: 0.5f);
     }

@@ -211,14 +211,19 @@ internal sealed class MergeSlotLook : InterfacePart
         if (isMerging)
             ShockWave.Color = Palette.Coin;
         ShockWave.Alpha = isMerging ? Slot.MergeProgress : 1 - _news;
-        ShockWave.Rect.LocalScale = new Vector3(isMerging ? Scalars.Lerp(GatheringScale, 0.5f, Slot.MergeProgress) : _burstScale * (0.5f + 1.2f * Motion.OutCubic(_news)));
+        ShockWave.Rect.LocalScale = new Vector3(
+            isMerging ? Scalars.Lerp(GatheringScale, 0.5f, Slot.MergeProgress) : _burstScale * (0.5f + 1.2f * Motion.OutCubic(_news))
+        );
     }
 
     /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>
     private void ShowOrder(bool isMerging)
     {
         var around = Rect.Canvas!;
-        var order = _lift > 0 ? MergeCanvasOrder.DRAG : isMerging ? MergeCanvasOrder.MERGE1 : MergeCanvasOrder.ICON_FRONT;
+        var order =
+            _lift > 0 ? MergeCanvasOrder.DRAG
+            : isMerging ? MergeCanvasOrder.MERGE1
+            : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (int)order;
         ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.IconScale > 1 || Slot.DragPosition != Vector2.Zero;

@@ -100,7 +100,9 @@ internal sealed class InkTank : Component
         float end = MathF.PI / 2 + MathF.Asin(Highest);
         LatheRing[] points =
         [
-            .. Enumerable.Range(0, Steps + 1).Select(i => new LatheRing(-MathF.Cos(end * i / Steps) * Size, MathF.Sin(end * i / Steps) * Size, body)),
+            .. Enumerable
+                .Range(0, Steps + 1)
+                .Select(i => new LatheRing(-MathF.Cos(end * i / Steps) * Size, MathF.Sin(end * i / Steps) * Size, body)),
             new(Highest * Size, MathF.Cos(MathF.Asin(Highest)) * Size, surface),
             new(Highest * Size, 0, surface),
         ];
@@ -121,7 +123,14 @@ internal sealed class InkTank : Component
             new(-Radius * 0.72f, 0.135f, Palette.HotTop),
             new(-Radius * 0.72f, 0.11f, Workshop.White)
         );
-        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, Workshop.White), new(Radius * 1.12f, 0.06f, Palette.HotTop), new(Radius * 1.2f, 0, Workshop.White));
+        builder.Lathe(
+            Vector3.Zero,
+            Vector3.UnitY,
+            12,
+            new(Radius * 0.93f, 0.07f, Workshop.White),
+            new(Radius * 1.12f, 0.06f, Palette.HotTop),
+            new(Radius * 1.2f, 0, Workshop.White)
+        );
         return builder.Build("ink tank mount", 30);
     }
 

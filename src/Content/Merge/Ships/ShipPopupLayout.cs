@@ -37,11 +37,17 @@ internal static class ShipPopupLayout
         screen.TransColor = popup.Element("Colour", Place.Top(PaintHeight, Height - PaintHeight));
         screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
         screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Palette.Hot);
-        (screen.ColorSlider, screen.Rainbow) = screen.TransColor.HueSlider("Hue", Place.Top(70, 50, 94, 30), () => screen.CurrentShipData!.Color);
+        (screen.ColorSlider, screen.Rainbow) = screen.TransColor.HueSlider(
+            "Hue",
+            Place.Top(70, 50, 94, 30),
+            () => screen.CurrentShipData!.Color
+        );
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
         screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();
         screen.TransTake = popup.Element("Foot", Place.Bottom(TakeHeight));
-        screen.BtnTake = screen.TransTake.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnBtnTake).Pulsing();
+        screen.BtnTake = screen
+            .TransTake.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnBtnTake)
+            .Pulsing();
         screen.TransTake.Object.SetActive(false);
     }
 

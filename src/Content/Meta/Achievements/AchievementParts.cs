@@ -13,8 +13,22 @@ internal static class AchievementParts
         : PrizeState.Coming;
 
     public static void Goal(this InterfaceRect row, Place place, AchievementProgress achievement, Action onClaim) =>
-        row.Goal(place, achievement.Achievement.Description, achievement.Count, achievement.Achievement.TargetCount, achievement.StateOf(), onClaim);
+        row.Goal(
+            place,
+            achievement.Achievement.Description,
+            achievement.Count,
+            achievement.Achievement.TargetCount,
+            achievement.StateOf(),
+            onClaim
+        );
 
     public static void GoalInLine(this InterfaceRect row, Place place, AchievementProgress achievement, Action onClaim) =>
-        row.GoalInLine(place, achievement.Achievement.Description, achievement.Count, achievement.Achievement.TargetCount, achievement.StateOf(), onClaim);
+        row.GoalInLine(
+            place,
+            achievement.Achievement.Description,
+            achievement.Count,
+            achievement.Achievement.TargetCount,
+            achievement.StateOf(),
+            onClaim
+        );
 }

@@ -12,7 +12,18 @@ internal static class SampleCards
 
     public static void Collect()
     {
-        foreach (var card in (CardId[])[CardId.TRACK_VEXHOLT, CardId.VORTAN_SHIP_1, CardId.VORTAN_SHIP_2, CardId.VORTAN_SHIP_3, CardId.VORTAN_SHIP_5, CardId.TEAM_VORTAN, CardId.KALDOR_SHIP_1])
+        foreach (
+            var card in (CardId[])
+                [
+                    CardId.TRACK_VEXHOLT,
+                    CardId.VORTAN_SHIP_1,
+                    CardId.VORTAN_SHIP_2,
+                    CardId.VORTAN_SHIP_3,
+                    CardId.VORTAN_SHIP_5,
+                    CardId.TEAM_VORTAN,
+                    CardId.KALDOR_SHIP_1,
+                ]
+        )
             CollectedCards.UnlockCard(card);
         CollectedCards.ViewCard(CardId.TRACK_VEXHOLT);
         CollectedCards.ViewCard(CardId.VORTAN_SHIP_1);

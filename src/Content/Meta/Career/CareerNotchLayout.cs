@@ -55,7 +55,13 @@ internal static class CareerNotchLayout
         InterfaceRect[] prizes = [.. rewards.Select((reward, i) => Tile(tiles, i, reward, state, isJumping: row.IsNew && isReady))];
         if (!isReady)
             return;
-        var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, prizes));
+        var claim = tiles.TextButton(
+            "Claim",
+            Place.BottomCentre(-9, width + 12, 46),
+            ButtonLook.Buy,
+            "BTN_CLAIM",
+            () => row.Claim(side, prizes)
+        );
         if (row.Index != PilotCareer.Road!.NotchIndex)
             return;
         // The buttons of both sides take turns in pulsing.

@@ -18,7 +18,8 @@ internal static class EventCardLayout
     private const float WideHeight = 138;
 
     /// <summary>Adds a card for each event. As long as all are locked there is a single card, which says so.</summary>
-    public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
+    public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) =>
+        [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
 
     private static ScreenRaceMenuEventButton AddEvent(this InterfaceRect list, int index)
     {
@@ -46,9 +47,25 @@ internal static class EventCardLayout
         float share = tile.Height / Height;
         float boxSize = 150 * share;
         Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(83 - boxSize / 2, 2, boxSize, boxSize)));
-        tile.Label("Reward", Place.BottomLeft(12, 8, 142, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
-        tile.Text("Name", Place.At(172, 14 * share, 318, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
-        card.Rule = tile.Label("Rule", Place.At(172, 56 * share, 316, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals());
+        tile.Label(
+            "Reward",
+            Place.BottomLeft(12, 8, 142, 26),
+            competition.BoxText(),
+            TextStyles.Label.Sized(18).Shadowed(3).InCapitals(),
+            align: 0.5f
+        );
+        tile.Text(
+            "Name",
+            Place.At(172, 14 * share, 318, 40),
+            competition.Info.TitleNode,
+            TextStyles.Title.Sized(33).InCapitals().Shadowed(3)
+        );
+        card.Rule = tile.Label(
+            "Rule",
+            Place.At(172, 56 * share, 316, 26),
+            $"{competition.Criterion}",
+            TextStyles.Label.Sized(19).Shadowed(2).InCapitals()
+        );
         card.Rule.Color = color.Lighter(0.65f);
         card.Rule.Rect.Pivot = new(0, 0.5f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
@@ -68,8 +85,15 @@ internal static class EventCardLayout
 
     private static void DrawPlace(InterfaceRect side, int place)
     {
-        side.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Palette.Body;
-        side.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Palette.Coin;
+        side.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color =
+            Palette.Body;
+        side.Label(
+            "Place",
+            Place.TopRight(20, 60, 160, 74),
+            place.ToStringOrdinal(),
+            TextStyles.Number.Sized(68).Shadowed(5),
+            align: 0.5f
+        ).Color = Palette.Coin;
     }
 
     private static InterfaceRect DrawRefusal(InterfaceRect side)

@@ -18,19 +18,26 @@ internal static class EventInfoLayout
 
     public static void Build(InterfaceRect page, ScreenEventInfo screen)
     {
-        (screen.TempFtueTitle, screen.TempFtueBody) = ("Events", "What an event is, what it costs to race in it, and what the first pilots win.");
+        (screen.TempFtueTitle, screen.TempFtueBody) = (
+            "Events",
+            "What an event is, what it costs to race in it, and what the first pilots win."
+        );
         page.FillsWindow();
         page.MenuBackground();
         screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.TitleTop, 0, KitMenus.NavigationHeight));
         screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
         screen.Rules.Rect.WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
-        page.SideColumn().Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
+        page.SideColumn()
+            .Foot()
+            .TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
     }
 
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
-        var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
-        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.SiblingIndex = 2;
+        var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition)
+            .WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
+        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.SiblingIndex =
+            2;
         title.Summary(Place.BottomLeft(24, 78, 660, 34), competition);
         // The shade also lies over the ship, whose nose reaches down to the rules.
         title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;
@@ -44,7 +51,14 @@ internal static class EventInfoLayout
         }
         DrawSpeeds(rules.Element("Speeds", Place.TopCentre(y, KitMenus.Width, 54)), competition);
         y += 68;
-        DrawPrize(rules.Panel("Prize", Place.TopCentre(y, KitMenus.Width, TicketsTop - 10 - y), Styles.Card(Prize.Box(competition.Info.Reward).Ground, 20)), competition);
+        DrawPrize(
+            rules.Panel(
+                "Prize",
+                Place.TopCentre(y, KitMenus.Width, TicketsTop - 10 - y),
+                Styles.Card(Prize.Box(competition.Info.Reward).Ground, 20)
+            ),
+            competition
+        );
         var tickets = rules.CentredRow("Tickets", Place.TopCentre(TicketsTop, 640, 30), spacing: 10);
         tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Palette.Cyan);
         tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Palette.Body;
@@ -53,7 +67,12 @@ internal static class EventInfoLayout
     private static void DrawCriterion(InterfaceRect panel, RaceEvent competition)
     {
         panel.Icon("Icon", Place.At(22, 14, 40, 40), "information", Palette.Cyan);
-        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
+        panel.Label(
+            "Text",
+            Place.Fill(80, 6, 20, 6),
+            new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion),
+            TextStyles.Row.Sized(24).Wrapping()
+        );
     }
 
     /// <summary>Shows how fast the player's best ship is beside those of the rivals, who may be far ahead in an event that leads anywhere.</summary>
@@ -68,7 +87,11 @@ internal static class EventInfoLayout
 
         void Racer(string key, string speed, bool isPlayer)
         {
-            var half = strip.Panel(isPlayer ? "Player" : "Rivals", Place.Left(strip.Width / 2 + 6).On(isPlayer), KitRaces.HalfOfStrip(isPlayer));
+            var half = strip.Panel(
+                isPlayer ? "Player" : "Rivals",
+                Place.Left(strip.Width / 2 + 6).On(isPlayer),
+                KitRaces.HalfOfStrip(isPlayer)
+            );
             half.Text("Name", Place.Left(90, 20).On(isPlayer), key, TextStyles.Label.Shadowed(), align: isPlayer ? 0 : 1);
             half.Label("Speed", Place.Left(128, 106).On(isPlayer), speed, TextStyles.Number.Sized(30).Shadowed(3), align: isPlayer ? 1 : 0);
         }

@@ -24,15 +24,23 @@ internal static class EventStandingsLayout
         screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.TitleTop));
         screen.Event.Rect.WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, 0));
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
-        var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
+        var foot = column
+            .Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf)
+            .Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
         screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, screen, RaceEvents.Chosen);
-        screen.BtnRace = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
+        screen.BtnRace = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered")
+            .WavesFlag(screen.OnBtnRace);
     }
 
     private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>
         room.Title(Place.Fill(), competition)
-            .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed().InCapitals())
+            .Label(
+                "Rule",
+                Place.BottomLeft(24, 78, 660, 34),
+                $"{competition.Criterion}",
+                TextStyles.Label.Sized(25).Shadowed().InCapitals()
+            )
             .Color = Palette.Cyan;
 
     /// <returns>The last ticket that isn't used; null if all are.</returns>
@@ -41,7 +49,12 @@ internal static class EventStandingsLayout
         var tickets = competition.Tickets;
         var last = room.Tickets(competition, height: 36);
         string left = $"<color={competition.Info.Reward.GetColor().Lighter(0.35f).ToRGBHash()}>{tickets.Left}</color>";
-        room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Palette.Body;
+        room.Label(
+            "Count",
+            Place.At(62 * tickets.Count + 12, 0, 140, 36),
+            KitTexts.Filled("TEXT_TICKETS_COUNT", left),
+            TextStyles.Label.Sized(19)
+        ).Color = Palette.Body;
         if (tickets.Left == tickets.Count)
         {
             room.Note("Renewal", Place.TopRight(0, 0, 556 - 62 * tickets.Count, 36), tickets.RenewalText());

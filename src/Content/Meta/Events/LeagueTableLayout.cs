@@ -19,7 +19,13 @@ internal static class LeagueTableLayout
     private static readonly Color[] Podium = [Color.Hex(0xFDD76C), Color.Hex(0xB1C5D6), Color.Hex(0xFFB089)];
 
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Palette.CardTop, Palette.Ink3, 14, 2.5f, Palette.Amber);
-    private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Palette.PanelTop, Color.Hex(0x18234A), 14, 2, Palette.PanelLine.WithAlpha(0.5f));
+    private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(
+        Palette.PanelTop,
+        Color.Hex(0x18234A),
+        14,
+        2,
+        Palette.PanelLine.WithAlpha(0.5f)
+    );
 
     /// <param name="competition">Gives the event whose table is drawn.</param>
     public static LeagueTableUI LeagueTable(this InterfaceRect parent, Place place, Func<RaceEvent> competition)
@@ -57,7 +63,11 @@ internal static class LeagueTableLayout
         row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(color, 9).Leaning(Styles.Lean))
             .Label("Number", Place.Fill(), place.ToStringOrdinal(), TextStyles.Number.Sized(26), align: 0.5f)
             .Color = Palette.Ink;
-        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(entrant.Ground, entrant.Ground, 11, entrant.IsPlayer ? 6 : 3, color));
+        var frame = row.Decoration(
+            "Frame",
+            Place.At(82, 8, 66, 66),
+            ShapeStyle.Gradient(entrant.Ground, entrant.Ground, 11, entrant.IsPlayer ? 6 : 3, color)
+        );
         frame.Image("Face", Place.Fill(3), entrant.Avatar);
         if (entrant.IsPlayer)
             row.Tag("You", Place.At(78, 56, 74, 24), "UI.RACE.YOU", Palette.PlayerTop);
@@ -65,8 +75,15 @@ internal static class LeagueTableLayout
         row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Palette.Coin, shadow: 1);
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
         var lossesColor = entrant.IsPlayer ? Color.White : Palette.Body;
-        row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color = lossesColor;
-        row.Text("Lost", Place.TopRight(10, 48, 96, 20), KitTexts.ForCount(entrant.Losses, "UI.EVENT.LOSS", "UI.EVENT.LOSSES"), TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColor;
+        row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color =
+            lossesColor;
+        row.Text(
+            "Lost",
+            Place.TopRight(10, 48, 96, 20),
+            KitTexts.ForCount(entrant.Losses, "UI.EVENT.LOSS", "UI.EVENT.LOSSES"),
+            TextStyles.Caption.Sized(16),
+            align: 0.5f
+        ).Color = lossesColor;
         return row;
     }
 

@@ -19,9 +19,11 @@ internal static class SampleEvent
     }
 
     /// <summary>Admits the teams with the longest names.</summary>
-    public static void AdmitTeams() => Event.Criterion = new(CriterionType.Team, Event.Cup.MaxShipClass) { Teams = [Team.RENQUIL, Team.SOLVEN, Team.VASKEN] };
+    public static void AdmitTeams() =>
+        Event.Criterion = new(CriterionType.Team, Event.Cup.MaxShipClass) { Teams = [Team.RENQUIL, Team.SOLVEN, Team.VASKEN] };
 
-    public static void RefuseHighRanks() => Event.Criterion = new(CriterionType.MaxPlayerLevel, Event.Cup.MaxShipClass) { PlayerLevel = 12 };
+    public static void RefuseHighRanks() =>
+        Event.Criterion = new(CriterionType.MaxPlayerLevel, Event.Cup.MaxShipClass) { PlayerLevel = 12 };
 
     public static void Finish(ScreenEventResults screen, int wins)
     {

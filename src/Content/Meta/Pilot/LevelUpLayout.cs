@@ -45,13 +45,25 @@ internal static class LevelUpLayout
     {
         page.Dim();
         // The rank stands in the middle of an upright window, together with what it usually brings.
-        var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards)).WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
+        var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards))
+            .WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
         news.Pivot = new Vector2(0.5f, 1);
         var rank = news.Element("Rank", Place.Top(RankHeight));
         rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Palette.Player.WithAlpha(0.7f), 240);
         var rays = rank.Rays(Place.Centre(1100, 1100, 0, BadgeMiddle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
-        screen.TransTitle = rank.Text("Title", Place.TopCentre(0, 460, 70), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
+        screen.TransTitle = rank.Text(
+                "Title",
+                Place.TopCentre(0, 460, 70),
+                "UI.LEVEL_UP.TITLE",
+                TextStyles.Title with
+                {
+                    Size = 58,
+                },
+                align: 0.5f
+            )
+            .Rect.StaysInSight()
+            .Object;
         screen.Timeline = AddTimeline(rank.Element("Timeline", Place.Bottom(TimelineHeight)));
         var rewards = news.Element("Rewards", Place.TopCentre(RankHeight, 680, 0));
         news.NeedsHeight(() => RankHeight + rewards.Height + MarginBelow);
@@ -73,13 +85,26 @@ internal static class LevelUpLayout
         int ranks = GameData.Instance.LevelData.MaxLevel;
         var line = timeline.ScrollRect.Content!;
         line.SizeDelta = line.SizeDelta with { X = area.Width + (ranks - 1) * MarkerSpacing };
-        timeline.TimelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
+        timeline.TimelineElements =
+        [
+            .. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing)),
+        ];
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
         timeline.CurrentPrWidget = badge.StaysInSight();
         badge.Icon("Badge", Place.Fill(), "hexagon", Palette.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Palette.Ink) }, align: 0.5f);
-        timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Palette.Ink) }, align: 0.5f);
+        timeline.TxtCurrentPr = badge.Label(
+            "Rank",
+            Place.Centre(190, 110, 0, 26),
+            "",
+            TextStyles.Number with
+            {
+                Size = 104,
+                Paint = new(Palette.Ink),
+            },
+            align: 0.5f
+        );
         timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
         timeline.ImgCurrentPrWidgetFrame.Color = Palette.Coin;
         timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 155)).Get<Shape>()!;
@@ -88,7 +113,10 @@ internal static class LevelUpLayout
 
     private static ScreenLevelUpTimeline.RankMarker Marker(InterfaceRect line, int rank, float x)
     {
-        var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
+        var marker = line.Element(
+            $"Rank {rank}",
+            Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2)
+        );
         var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Palette.Coin, Palette.Amber);
         var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Palette.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
@@ -113,9 +141,21 @@ internal static class LevelUpLayout
         var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
         features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
         panel.Features = features.Object;
-        panel.FeatureWidgets = [.. FeatureTable.All.OrderBy(static feature => feature.Feature).Select(feature => FeatureCard(features, feature))];
+        panel.FeatureWidgets =
+        [
+            .. FeatureTable.All.OrderBy(static feature => feature.Feature).Select(feature => FeatureCard(features, feature)),
+        ];
 
-        panel.TransRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
+        panel.TransRewardsPanelHeader = area.Text(
+            "Rewards title",
+            Place.Sized(0, 34),
+            "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE",
+            TextStyles.Label with
+            {
+                Size = 26,
+            },
+            align: 0.5f
+        ).Object;
         var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
         tiles.Grid(TileSize, new Vector2(10), columns: 5).AlignX = 0.5f;
         panel.TransRewardsPanel = tiles.Object;
@@ -142,7 +182,12 @@ internal static class LevelUpLayout
         var row = room.CentredRow("Row", Place.Fill(), spacing: 12);
         row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Palette.Cyan, shadow: 2);
         string name = ScreenBase.Localise($"FEATURE_{feature.Feature}");
-        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name), TextStyles.Label.Sized(24).Shadowed());
+        row.Label(
+            "Text",
+            Place.Sized(10, 36),
+            string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name),
+            TextStyles.Label.Sized(24).Shadowed()
+        );
     }
 
     private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)

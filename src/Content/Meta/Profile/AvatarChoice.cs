@@ -25,7 +25,13 @@ internal static class AvatarChoice
         var place = list.Element("Avatars", Place.Sized(KitMenus.Width, titleHeight + rows * Step));
         place.SectionTitle("Title", Place.Top(44), "UI.PROFILE.AVATAR");
         screen.Avatars = place.Object;
-        screen.AvatarTokens = [.. avatars.Select((avatar, i) => Token(place, screen, avatar, Place.At(i % Columns * Step, titleHeight + i / Columns * Step, TokenSize, TokenSize)))];
+        screen.AvatarTokens =
+        [
+            .. avatars.Select(
+                (avatar, i) =>
+                    Token(place, screen, avatar, Place.At(i % Columns * Step, titleHeight + i / Columns * Step, TokenSize, TokenSize))
+            ),
+        ];
     }
 
     private static DrawnElement Token(InterfaceRect grid, ScreenPilotProfile screen, string avatar, Place place)
@@ -40,7 +46,9 @@ internal static class AvatarChoice
     {
         bool isChosen = avatar == PlayersProfile.AvatarId;
         var card = room.Decoration("Card", Place.Fill(), isChosen ? Styles.Card(Palette.Player, 14) : Ground);
-        card.Image("Picture", Place.Fill(4), ProfileCustomisationData.GetAvatar(avatar, isSmall: true)).Color = isChosen ? Color.White : new Color(0.65f, 0.65f, 0.65f, 1);
+        card.Image("Picture", Place.Fill(4), ProfileCustomisationData.GetAvatar(avatar, isSmall: true)).Color = isChosen
+            ? Color.White
+            : new Color(0.65f, 0.65f, 0.65f, 1);
         if (isChosen)
             card.CheckMark(Place.TopRight(-8, -8, 44, 44));
     }

@@ -35,7 +35,12 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     public string ShortName => name[..3];
 
     public AccountFeatures Features =>
-        AccountFeatures.SignOut | AccountFeatures.UserName | AccountFeatures.UserImage | AccountFeatures.Friends | AccountFeatures.Achievements | AccountFeatures.Leaderboards;
+        AccountFeatures.SignOut
+        | AccountFeatures.UserName
+        | AccountFeatures.UserImage
+        | AccountFeatures.Friends
+        | AccountFeatures.Achievements
+        | AccountFeatures.Leaderboards;
 
     public bool IsSignedIn => _user is not null;
 
@@ -46,7 +51,10 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     /// <summary>The users have faces, for samples of screens that show them.</summary>
     public bool HasFaces { get; init; }
 
-    public Sprite? Face => HasFaces && _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
+    public Sprite? Face =>
+        HasFaces && _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character)
+            ? CharacterPictures.Of(character)
+            : null;
 
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
@@ -70,7 +78,8 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void SignOut() => _user = null;
 
-    public void AllowTracking(bool isAllowed) => Log.Info($"{Name} {(isAllowed ? "may" : "may not")} follow the player for its advertisers");
+    public void AllowTracking(bool isAllowed) =>
+        Log.Info($"{Name} {(isAllowed ? "may" : "may not")} follow the player for its advertisers");
 
     public void RecordEvents(bool isOn) => Log.Info($"{Name} {(isOn ? "may" : "may not")} record how the game is used");
 
@@ -131,7 +140,9 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     {
         /// <summary>Null if the entry lacks anything that a user has.</summary>
         public static User? Read(JsonObject entry) =>
-            entry.TryGet("id").TryGetStringValue(out string id) && entry.TryGet("name").TryGetStringValue(out string name) && entry.TryGet("pic").TryGetStringValue(out string picture)
+            entry.TryGet("id").TryGetStringValue(out string id)
+            && entry.TryGet("name").TryGetStringValue(out string name)
+            && entry.TryGet("pic").TryGetStringValue(out string picture)
                 ? new(id, name, picture)
                 : null;
     }

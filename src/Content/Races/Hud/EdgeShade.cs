@@ -15,7 +15,8 @@ internal sealed class EdgeShade : Component
 
     protected override void OnEnabled() => _usual = ViewEffects.Vignette;
 
-    protected override void OnUpdate() => ViewEffects.Vignette = Scalars.MoveTowards(ViewEffects.Vignette, Darkness, ChangePerSecond * Clock.UnscaledDelta);
+    protected override void OnUpdate() =>
+        ViewEffects.Vignette = Scalars.MoveTowards(ViewEffects.Vignette, Darkness, ChangePerSecond * Clock.UnscaledDelta);
 
     protected override void OnDisabled() => ViewEffects.Vignette = _usual;
 }

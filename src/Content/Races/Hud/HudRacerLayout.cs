@@ -63,7 +63,13 @@ internal static class HudRacerLayout
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
         room.RacersShip("Picture", Place.At(4, -5, 74, 74).On(isPlayer), ship.ItemId, isPlayer, isLarge: false, racer.Racer.Hue);
         room.ClassTag(Place.At(80, 5, 38, 22).On(isPlayer), ship, level);
-        room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
+        room.Label(
+            "Name",
+            Place.At(126, 5, 200, 22).On(isPlayer),
+            ship.TeamAndModel,
+            TextStyles.Label.InCapitals().Sized(17),
+            align: isPlayer ? 0 : 1
+        );
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             bool counts = stat == RaceSession.Current!.Challenge.Stat;
@@ -75,7 +81,14 @@ internal static class HudRacerLayout
                 counts ? Palette.Ink
                 : boost > 1 ? KitRaces.Boosted
                 : Color.White;
-            value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = color;
+            value
+                .Label(
+                    "Value",
+                    Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0),
+                    $"{ship.GetStat(stat, level) * boost:0}",
+                    TextStyles.Label.Sized(18)
+                )
+                .Color = color;
             if (boost > 1)
                 value.Icon("Boost", Place.At(50, 9, 13, 13), "arrow-up-bold", color);
         }

@@ -41,7 +41,11 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, Motion.Jump(1.04f, 0.2f));
 
-    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.4f) { IsLooping = true }.With("", Animated.Scale, Motion.Jump(1.06f, 0.4f));
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.4f) { IsLooping = true }.With(
+        "",
+        Animated.Scale,
+        Motion.Jump(1.06f, 0.4f)
+    );
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
@@ -167,19 +171,32 @@ internal static class LaunchButtonLayout
             room.Halo(44, light.WithAlpha(0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Palette.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
-        face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);
+        face.Icon(
+            "Icon",
+            Place.TopCentre(24, 84, 84),
+            "chevron-double-up",
+            Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1),
+            shadow: 3
+        );
         var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
         var label = face.Text("Word", Place.Centre(200, 60, 0, 18), isLaunched ? "TEXT_LAUNCHED" : "BTN_LAUNCH", word, align: 0.5f);
         if (!isLaunched && state != PerfectStartButton.State.Waiting)
             label.Object.Add<UrgentWord>();
-        face.Label("Ship", Place.Centre(180, 26, 0, 64), PerfectStartButton.ShipName, TextStyles.Label.InCapitals().Sized(21).Shadowed(3), align: 0.5f).Color =
-            Color.White.WithAlpha(0.85f);
+        face.Label(
+            "Ship",
+            Place.Centre(180, 26, 0, 64),
+            PerfectStartButton.ShipName,
+            TextStyles.Label.InCapitals().Sized(21).Shadowed(3),
+            align: 0.5f
+        ).Color = Color.White.WithAlpha(0.85f);
     }
 
     /// <summary>Adds the verdict on the start above the lamps, so that these and the signal can be seen.</summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
-        start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90)).WhenWide(Place.TopCentre(150, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
+        start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90))
+            .WhenWide(Place.TopCentre(150, 690, 90))
+            .Element<DrawnElement>("Moving", Place.Fill());
         start.Verdict.Draw = place => DrawVerdict(place, start);
         start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
         start.VerdictMovement.Clips = [Word];

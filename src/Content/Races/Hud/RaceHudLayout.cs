@@ -21,7 +21,10 @@ internal static class RaceHudLayout
         .Gradient(Palette.Ink.WithAlpha(0.78f), Palette.Ink2.WithAlpha(0.78f), 7, 1.5f, Color.White.WithAlpha(0.25f))
         .Leaning(Styles.Lean);
 
-    private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
+    private static readonly ShapeStyle Finish = ShapeStyle
+        .Gradient(Palette.Paper, Palette.Paper2, 9)
+        .WithShadow(8, 0.4f, 3)
+        .Leaning(Styles.Lean);
 
     /// <summary>Moves the parts from three edges to their places, and back.</summary>
     private static readonly StateMachine Movement = ScreenAnimator.Machine(
@@ -81,7 +84,9 @@ internal static class RaceHudLayout
         bar.FullWidth = BarWidth;
         (bar.BarOpponent, bar.ImgShipOpponent) = Lane("Opponent", 6, isPlayer: false);
         (bar.BarPlayer, bar.ImgShipPlayer) = Lane("Player", 24, isPlayer: true);
-        bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish).Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean)).Object.Get<Shape>()!;
+        bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish)
+            .Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean))
+            .Object.Get<Shape>()!;
         bar.FinishMarker.Rect.Icon("Flag", Place.Fill(6), "flag-checkered", Palette.Ink);
 
         (Graphic Bar, Graphic Ship) Lane(string name, float y, bool isPlayer)
@@ -95,7 +100,10 @@ internal static class RaceHudLayout
             var mark = ground.Panel(
                 $"{name} ship",
                 Place.At(8, y - 9, 42, 32),
-                ShapeStyle.Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColorOf(isPlayer), 8, 2.5f, Color.White).WithShadow(6, 0.4f, 2).Leaning(Styles.Lean)
+                ShapeStyle
+                    .Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColorOf(isPlayer), 8, 2.5f, Color.White)
+                    .WithShadow(6, 0.4f, 2)
+                    .Leaning(Styles.Lean)
             );
             mark.Icon("Icon", Place.Centre(26, 26), "chevron-double-right", shadow: 1);
             return (way.Object.Get<Shape>()!, mark.Object.Get<Shape>()!);
@@ -122,7 +130,11 @@ internal static class RaceHudLayout
             Bar("Bottom right", Place.BottomRight(0, 0, Arm, Thickness)),
             Bar("Right bottom", Place.BottomRight(0, 0, Thickness, Arm)),
         ];
-        var word = frame.Panel("Locked", Place.TopCentre(-38, 136, 30), ShapeStyle.Plain(Palette.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean));
+        var word = frame.Panel(
+            "Locked",
+            Place.TopCentre(-38, 136, 30),
+            ShapeStyle.Plain(Palette.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean)
+        );
         word.Text("Word", Place.Fill(10, 0, 10, 0), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(21), align: 0.5f);
         marker.WordLocked = word.Object;
 

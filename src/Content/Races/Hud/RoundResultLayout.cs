@@ -33,7 +33,15 @@ internal static class RoundResultLayout
         .With("Stars", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
         .With("Word", ObjectExtensions.SetAlpha, 0, 1, start: WordStart, end: WordEnd)
         .With("Word", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseIn, 5, 1, WordEnd - WordStart, WordStart))
-        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(WordEnd - 0.01f, 0), new(WordEnd, 0.3f, SlopeOut: Motion.SlopeToRest(-0.3f, RippleEnd - WordEnd)), new(RippleEnd, 0)))
+        .With(
+            "Ripple",
+            ObjectExtensions.SetAlpha,
+            new Curve(
+                new(WordEnd - 0.01f, 0),
+                new(WordEnd, 0.3f, SlopeOut: Motion.SlopeToRest(-0.3f, RippleEnd - WordEnd)),
+                new(RippleEnd, 0)
+            )
+        )
         .With("Ripple", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOutCircle, 1, 2, RippleEnd - WordEnd, WordEnd))
         .With("Points", Animated.Scale, new Curve(new(RippleEnd, 0), new(RippleEnd + 0.25f, 1.15f), new(RippleEnd + 0.35f, 1)))
         .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f)
@@ -41,7 +49,9 @@ internal static class RoundResultLayout
 
     public static RoundResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
     {
-        var room = page.Element("Round result", Place.Fill()).WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).NeedsHeight(static () => Canvas.DesignSize.Y);
+        var room = page.Element("Round result", Place.Fill())
+            .WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y))
+            .NeedsHeight(static () => Canvas.DesignSize.Y);
         var panel = room.Object.Add<RoundResultPanel>();
         (panel.Player, panel.Opponent) = (screen.RacerInfoPlayer, screen.RacerInfoOpponent);
         panel.Left += screen.OnResultSeen;
@@ -80,15 +90,21 @@ internal static class RoundResultLayout
     {
         int forWin = GameData.Instance.RacePointsForWin;
         int forLead = result.PointsWinner - forWin;
-        string from = forLead == 0
-            ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
-            : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
+        string from =
+            forLead == 0
+                ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
+                : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
         var chosen = RaceSession.Current!;
         if (chosen.IsFinalRound)
             return;
         var scoreboard = chosen.Scoreboard;
-        string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", chosen.Race.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);
+        string decision = KitTexts.Filled(
+            "UI.RACE.POINTS_DECIDE",
+            chosen.Race.Challenges.Length,
+            scoreboard.TotalPointsPlayer,
+            scoreboard.TotalPointsOpponent
+        );
         room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Palette.Coin;
     }
 

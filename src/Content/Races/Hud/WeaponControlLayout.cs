@@ -51,13 +51,18 @@ internal static class WeaponControlLayout
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
-        var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.LevelBadge(Palette.Amber));
+        var note = button.Panel(
+            "Shots",
+            Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f),
+            Styles.LevelBadge(Palette.Amber)
+        );
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
         return control;
     }
 
-    public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Palette.Cyan);
+    public static Ring Ring(this InterfaceRect button, float fill) =>
+        button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Palette.Cyan);
 
     /// <summary>Draws everything but the ring and the sign.</summary>
     public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
@@ -101,7 +106,13 @@ internal static class WeaponControlLayout
         float size = control.Width;
         var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(color));
         sign.Icon("Icon", Place.Left(size * 0.13f, size * 0.04f), icon);
-        sign.Text("Text", Place.Fill(size * 0.18f, 0, size * 0.05f, 0), key, TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(), align: 0.5f);
+        sign.Text(
+            "Text",
+            Place.Fill(size * 0.18f, 0, size * 0.05f, 0),
+            key,
+            TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(),
+            align: 0.5f
+        );
         return sign;
     }
 

@@ -51,7 +51,9 @@ internal static class KitRaceMenus
             !suits ? Palette.HotTop
             : isForShipsAhead ? Palette.Coin
             : Palette.Cyan;
-        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
+        parent
+            .Decoration("Reach", place, Reach)
+            .Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
     }
 
     /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>

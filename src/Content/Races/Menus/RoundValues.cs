@@ -24,7 +24,8 @@ internal static class RoundValues
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
-        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 14)).StaysInSight();
+        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 14))
+            .StaysInSight();
         float row = (table.Height - 20) / 4.4f;
         float y = 14;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
@@ -49,7 +50,9 @@ internal static class RoundValues
                 : Color.White;
             line.ShowBoost(ours, slot, stat);
             float inset = counts && !oursCounts ? 8 : 0;
-            line.Label("Theirs", Place.Fill(middle + inset, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Palette.Ink : Color.White;
+            line.Label("Theirs", Place.Fill(middle + inset, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts
+                ? Palette.Ink
+                : Color.White;
         }
 
         static TextStyle StyleOf(bool counts) => TextStyles.Number.Sized(counts ? 30 : 19);
@@ -75,7 +78,13 @@ internal static class RoundValues
             y += height;
             float icon = counts ? 32 : 24;
             line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), oursCounts ? Palette.Hot : Palette.Cyan);
-            var title = line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f);
+            var title = line.Text(
+                "Name",
+                Place.Centre(114, height, 24),
+                KitShips.KeyOf(stat),
+                TextStyles.Label.Sized(counts ? 21 : 18),
+                align: 0.5f
+            );
             title.Color =
                 oursCounts ? Palette.Ink
                 : counts ? Color.White
@@ -100,7 +109,13 @@ internal static class RoundValues
                     );
                 var place = Place.Left(68, 6).On(isPlayer);
                 bool standsOut = isPlayer ? oursCounts : counts;
-                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
+                var label = line.Label(
+                    name,
+                    place,
+                    value > 0 ? $"{value:0}" : "?",
+                    TextStyles.Number.Sized(counts ? 36 : 24),
+                    align: isPlayer ? 0 : 1
+                );
                 label.Color =
                     standsOut ? Palette.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
@@ -126,6 +141,12 @@ internal static class RoundValues
         float unboosted = ShipOnSide.Of(ship)[stat];
         string boosted = value.Text;
         var rise = Curve.Linear(0, unboosted, SecondsToRise, unboosted * slot.Boost);
-        value.Object.PlaysWhenShown(new AnimationClip("Boost", SecondsToRise).With("", (_, shown) => value.Text = shown < rise.At(SecondsToRise) ? $"{(int)shown}" : boosted, rise));
+        value.Object.PlaysWhenShown(
+            new AnimationClip("Boost", SecondsToRise).With(
+                "",
+                (_, shown) => value.Text = shown < rise.At(SecondsToRise) ? $"{(int)shown}" : boosted,
+                rise
+            )
+        );
     }
 }

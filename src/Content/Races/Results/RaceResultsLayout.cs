@@ -75,7 +75,10 @@ internal static class RaceResultsLayout
     private static void KeepCardsFree(InterfaceRect composition)
     {
         foreach (bool isPlayer in (bool[])[true, false])
-            composition.Element("Room for card", CardPlace(isPlayer, RacerResult.WinnerScale)).WhenWide(CardPlace(isPlayer, RacerResult.WinnerScale, WideAside)).StaysInSight();
+            composition
+                .Element("Room for card", CardPlace(isPlayer, RacerResult.WinnerScale))
+                .WhenWide(CardPlace(isPlayer, RacerResult.WinnerScale, WideAside))
+                .StaysInSight();
     }
 
     private static void DrawVerdict(InterfaceRect room, ScreenRaceResults screen)
@@ -109,14 +112,20 @@ internal static class RaceResultsLayout
             HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Count),
-            WeakerShip ship => KitTexts.Filled("UI.RACE.RIVAL_HAD_MORE", ScreenBase.Localise(KitShips.KeyOf(ship.Stat)), ship.Theirs, ship.Ours),
+            WeakerShip ship => KitTexts.Filled(
+                "UI.RACE.RIVAL_HAD_MORE",
+                ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
+                ship.Theirs,
+                ship.Ours
+            ),
             { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
             _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),
         };
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {
-        var card = page.Panel(isPlayer ? "Player" : "Opponent", CardPlace(isPlayer), KitRaces.SideOf(isPlayer, 20, 0.1f)).WhenWide(CardPlace(isPlayer, aside: WideAside));
+        var card = page.Panel(isPlayer ? "Player" : "Opponent", CardPlace(isPlayer), KitRaces.SideOf(isPlayer, 20, 0.1f))
+            .WhenWide(CardPlace(isPlayer, aside: WideAside));
         card.Pivot = new(isPlayer ? 0 : 1, 0);
         card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
         var racer = card.Object.Add<RacerResult>();

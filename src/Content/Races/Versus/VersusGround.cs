@@ -18,7 +18,8 @@ internal static class VersusGround
 
     public static void AddTo(InterfaceRect page)
     {
-        page.Panel("Opponent ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(Color.White, Color.White.Darker(0.72f), 0)).Object.Add<SetColorBasedOnPlayerOrOpponent>();
+        page.Panel("Opponent ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(Color.White, Color.White.Darker(0.72f), 0))
+            .Object.Add<SetColorBasedOnPlayerOrOpponent>();
         Stripes(page, "Opponent stripes");
         var lower = page.Panel(
             "Player ground",
@@ -43,10 +44,19 @@ internal static class VersusGround
     {
         float seconds = 1.3f + order * 0.4f;
         float from = isPlayer ? VersusMotion.Beyond : -VersusMotion.Beyond;
-        var fly = new ComicElementMotion(ComicMotionType.Translate, Curve.Linear(0, from, 1, -from)) { Vector = Vector3.UnitX, Period = seconds };
+        var fly = new ComicElementMotion(ComicMotionType.Translate, Curve.Linear(0, from, 1, -from))
+        {
+            Vector = Vector3.UnitX,
+            Period = seconds,
+        };
         var lane = page.Element($"{(isPlayer ? "Player" : "Opponent")} streak {order}", Place.Centre(420, 5, 0, y));
         lane.LocalRotation = Rotations.Euler(0, 0, Turn);
-        lane.KeepsMoving(fly).Decoration("Light", Place.Fill(), ShapeStyle.Plain(KitRaces.LightOf(isPlayer).WithAlpha(0.35f), 2.5f).WithGlow(Color.White.WithAlpha(0.25f), 8));
+        lane.KeepsMoving(fly)
+            .Decoration(
+                "Light",
+                Place.Fill(),
+                ShapeStyle.Plain(KitRaces.LightOf(isPlayer).WithAlpha(0.35f), 2.5f).WithGlow(Color.White.WithAlpha(0.25f), 8)
+            );
     }
 
     private static void Stripes(InterfaceRect page, string name)

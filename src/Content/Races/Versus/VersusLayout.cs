@@ -19,7 +19,10 @@ internal static class VersusLayout
     /// <summary>How far each racer stands from the middle of a wide window, with the ships on the other side.</summary>
     public const float WideSide = 380;
 
-    private static readonly AnimationClip Leave = new AnimationClip(ScreenLoadingRace.ClipLeave, LeaveSeconds).Event(0, nameof(ComicMotionStage.Out));
+    private static readonly AnimationClip Leave = new AnimationClip(ScreenLoadingRace.ClipLeave, LeaveSeconds).Event(
+        0,
+        nameof(ComicMotionStage.Out)
+    );
     private static readonly ComicElementMotion Hint = new(ComicMotionType.Alpha, Curve.EaseInOut(0, 0, 0.3f, 1)) { Delay = 1 };
 
     public static void Build(InterfaceRect page, ScreenLoadingRace screen)
@@ -32,7 +35,11 @@ internal static class VersusLayout
         screen.LineUps = page.Element<DrawnElement>("Line-ups", Place.Fill());
         screen.LineUps.Draw = room =>
         {
-            VersusLineUps.Draw(room.Element("Sides", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).WhenWide(Place.Fill()), screen.Taunt, screen.RivalsTaunt);
+            VersusLineUps.Draw(
+                room.Element("Sides", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).WhenWide(Place.Fill()),
+                screen.Taunt,
+                screen.RivalsTaunt
+            );
             // The pilots' faces stay in sight when everything else leaves.
             VersusRound.Pilot(room.Composition(), isPlayer: false).ComesWhenOthersLeave(isPlayer: false);
             VersusRound.Pilot(room.Composition(), isPlayer: true).ComesWhenOthersLeave(isPlayer: true);

@@ -46,10 +46,13 @@ internal static class VersusLineUps
         for (int i = 0; i < rounds; i++)
         {
             float step = i - (rounds - 1) / 2f;
-            var ship = row.Element($"Ship {i + 1}", Place.Centre(size, size, step * Step, step * -27)).FliesIn(isPlayer, order: i, drifts: true);
+            var ship = row.Element($"Ship {i + 1}", Place.Centre(size, size, step * Step, step * -27))
+                .FliesIn(isPlayer, order: i, drifts: true);
             ship.Light(Place.Centre(size * 0.6f, size * 0.4f), Color.White.WithAlpha(0.35f), 50);
             var racer = chosen.GetRacer(isPlayer, i);
-            ship.Element("Hovering", Place.Fill()).Hovering(i * 0.3f + (isPlayer ? 0.5f : 0)).RacersShip("Picture", Place.Fill(), racer.Ship, isPlayer, hue: racer.Hue);
+            ship.Element("Hovering", Place.Fill())
+                .Hovering(i * 0.3f + (isPlayer ? 0.5f : 0))
+                .RacersShip("Picture", Place.Fill(), racer.Ship, isPlayer, hue: racer.Hue);
         }
         return row;
     }
@@ -57,7 +60,9 @@ internal static class VersusLineUps
     private static void Racer(InterfaceRect page, string name, Sprite? picture, int rank, string taunt, bool isPlayer)
     {
         var area = page.Element(isPlayer ? "Player" : "Opponent", isPlayer ? Place.Bottom(264, 34, 20, 20) : Place.Top(264, 18, 20, 20))
-            .WhenWide(isPlayer ? Place.BottomCentre(90, 680, 264, -VersusLayout.WideSide) : Place.TopCentre(90, 680, 264, VersusLayout.WideSide))
+            .WhenWide(
+                isPlayer ? Place.BottomCentre(90, 680, 264, -VersusLayout.WideSide) : Place.TopCentre(90, 680, 264, VersusLayout.WideSide)
+            )
             .FliesIn(isPlayer);
         float align = isPlayer ? 0 : 1;
         float top = isPlayer ? 14 : 0;
@@ -71,8 +76,15 @@ internal static class VersusLineUps
         var score = area.Element("Score", Place.At(isPlayer ? 468 : 376, top + 84, 190, 38).On(isPlayer));
         var line = score.Line(Axis.Horizontal, 7);
         (line.GivesWidth, line.FillsHeight, line.AlignX) = (true, true, isPlayer ? 0 : 1);
-        score.Label("Number", Place.Sized(10, 10), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(32).Outlined()).Color = Palette.Coin;
-        score.Text("Unit", Place.Sized(10, 10), KitTexts.ForCount(points, "UI.RACE.POINT", "UI.RACE.POINTS"), TextStyles.Label.Sized(19).Outlined());
+        score
+            .Label("Number", Place.Sized(10, 10), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(32).Outlined())
+            .Color = Palette.Coin;
+        score.Text(
+            "Unit",
+            Place.Sized(10, 10),
+            KitTexts.ForCount(points, "UI.RACE.POINT", "UI.RACE.POINTS"),
+            TextStyles.Label.Sized(19).Outlined()
+        );
         float delay = isPlayer ? PlayersDelay : 0;
         area.Element("Taunt", Place.At(250, top + 140, 424, 92).On(isPlayer))
             .ComesIn(Pop(1 + delay), delay)

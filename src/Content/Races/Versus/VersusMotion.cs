@@ -31,7 +31,11 @@ internal static class VersusMotion
     /// <summary>The part of its way that a ship of the line-ups drifts: 50 units.</summary>
     private const float DriftShare = 50 / Beyond;
 
-    private static readonly AnimationClip Hover = new AnimationClip("In", 2.4f) { IsLooping = true }.With("", Animated.Y, new Curve(new(0, -6), new(1.2f, 6), new(2.4f, -6)));
+    private static readonly AnimationClip Hover = new AnimationClip("In", 2.4f) { IsLooping = true }.With(
+        "",
+        Animated.Y,
+        new Curve(new(0, -6), new(1.2f, 6), new(2.4f, -6))
+    );
     private static readonly ComicElementMotion FadeOut = new(ComicMotionType.Alpha, Curve.EaseInOut(0, 1, FlySeconds, 0));
 
     /// <param name="ahead">Start within the movement. Ships with different values aren't in step.</param>
@@ -50,20 +54,29 @@ internal static class VersusMotion
     {
         float from = isPlayer ? -Beyond : Beyond;
         var moving = place.Element("Moving", Place.Fill());
-        moving.Moves(ComicMotionStage.In, Sideways(drifts ? DriftIn(from) : Easing.CurveOf(Easing.EaseType.EaseOutCircle, from, 0, FlySeconds), isPlayer, order, delay));
+        moving.Moves(
+            ComicMotionStage.In,
+            Sideways(drifts ? DriftIn(from) : Easing.CurveOf(Easing.EaseType.EaseOutCircle, from, 0, FlySeconds), isPlayer, order, delay)
+        );
         moving.FliesOut(isPlayer, order);
         return moving;
     }
 
     public static void FliesOut(this InterfaceRect moving, bool isPlayer, int order = 0) =>
-        moving.Moves(ComicMotionStage.Out, Sideways(Easing.CurveOf(Easing.EaseType.EaseInCircle, 0, isPlayer ? Beyond : -Beyond, FlySeconds), isPlayer, order));
+        moving.Moves(
+            ComicMotionStage.Out,
+            Sideways(Easing.CurveOf(Easing.EaseType.EaseInCircle, 0, isPlayer ? Beyond : -Beyond, FlySeconds), isPlayer, order)
+        );
 
     /// <summary>Keeps a part away until the line-ups leave, and lets it fly in then.</summary>
     public static void ComesWhenOthersLeave(this InterfaceRect moving, bool isPlayer)
     {
         float from = isPlayer ? -Beyond : Beyond;
         moving.Moves(ComicMotionStage.In, new ComicElementMotion(ComicMotionType.Alpha, Curve.Linear(0, 0, 1, 0)));
-        moving.Moves(ComicMotionStage.Out, Sideways(Easing.CurveOf(Easing.EaseType.EaseOutCircle, from, 0, FlySeconds), isPlayer, order: 0));
+        moving.Moves(
+            ComicMotionStage.Out,
+            Sideways(Easing.CurveOf(Easing.EaseType.EaseOutCircle, from, 0, FlySeconds), isPlayer, order: 0)
+        );
     }
 
     /// <param name="outDelay">Seconds for which it stays when everything leaves.</param>

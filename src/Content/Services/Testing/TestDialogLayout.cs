@@ -31,7 +31,12 @@ internal static class TestDialogLayout
         float left = (1 - screen.Answers.Count * ButtonShare - (screen.Answers.Count - 1) * GapShare) / 2;
         foreach (var answer in screen.Answers)
         {
-            var button = room.Button(answer.Name, Share(left, (1 - ButtonShare) / 2, ButtonShare, ButtonShare), ButtonLook.Secondary, () => screen.OnBtnAnswer(answer));
+            var button = room.Button(
+                answer.Name,
+                Share(left, (1 - ButtonShare) / 2, ButtonShare, ButtonShare),
+                ButtonLook.Secondary,
+                () => screen.OnBtnAnswer(answer)
+            );
             button.Rect.Label("Text", Place.Fill(), answer.Name, TextStyles.Title.Sized(26), align: 0.5f);
             left += ButtonShare + GapShare;
         }

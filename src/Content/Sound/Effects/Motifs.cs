@@ -22,7 +22,8 @@ internal static class Motifs
     }
 
     public static SoundBuffer Glass(float pitch, float ring) =>
-        SoundBuffer.Make(ring)
+        SoundBuffer
+            .Make(ring)
             .Struck(pitch, Timbre.Glass, 0.5f, ring)
             .Tone(Wave.Triangle, Lean(pitch), Hit(0.002f, ring * 0.4f) * 0.4f)
             .Struck(pitch * 3, Timbre.Lacquer, 0.16f);
@@ -54,7 +55,8 @@ internal static class Motifs
 
     /// <summary>A rising line of eight steps in two octaves, a chord on the way, the big one at the end, held for <c>hold</c> seconds.</summary>
     public static SoundBuffer Fanfare(string line, string top, string way, string home, float hold, float step = 0.115f) =>
-        SoundBuffer.Make(step * 8 + hold)
+        SoundBuffer
+            .Make(step * 8 + hold)
             .Add(Band.Boom(Note("G1"), 1, 0.8f, 1), 0, 0.7f)
             .Add(Phrase(Band.Lead, step, line), 0, 0.7f)
             .Add(Phrase(Band.Lead, step, top), 0, 0.6f)

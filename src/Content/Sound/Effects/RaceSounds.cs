@@ -10,7 +10,8 @@ namespace Quennarvolt.Content.Sound.Effects;
 internal static class RaceSounds
 {
     public static SoundBuffer Beep() =>
-        SoundBuffer.Make(0.5f)
+        SoundBuffer
+            .Make(0.5f)
             .Tone(Wave.Square, Lean(Note("D5")), Swell(0.002f, 0.11f, 0.14f) * 0.35f)
             .Tone(Wave.Sine, Note("D5"), Swell(0.002f, 0.11f, 0.2f) * 0.5f)
             .Low(3800)
@@ -20,7 +21,8 @@ internal static class RaceSounds
 
     /// <summary>An octave up and a whole chord: go.</summary>
     public static SoundBuffer Go() =>
-        SoundBuffer.Make(1.1f)
+        SoundBuffer
+            .Make(1.1f)
             .Add(Chord(Band.Lead, "D5 G5 B5 D6", 0.5f, 1), 0, 0.8f)
             .Add(Band.Boom(Note("E1"), 1, 0.8f, 1), 0, 0.6f)
             .Struck(Note("D7"), Timbre.Glass, 0.15f, 0.6f)
@@ -28,7 +30,8 @@ internal static class RaceSounds
 
     /// <summary>The lift at full speed.</summary>
     public static SoundBuffer PerfectStart() =>
-        SoundBuffer.Make(1.4f)
+        SoundBuffer
+            .Make(1.4f)
             .Noise(Swell(0.3f, 0.05f, 0.8f) * 0.5f, 5)
             .Band(Rise(500, 7000, 0.5f), 1)
             .Add(Phrase(Band.Lead, 0.065f, "D5:1 E5:1 G5:1 B5:7", 1, 1), 0.02f, 0.8f)
@@ -38,7 +41,8 @@ internal static class RaceSounds
 
     /// <summary>Held breath: pulses on E, four a second, until GO.</summary>
     public static SoundBuffer PowerUp() =>
-        SoundBuffer.Loop(2)
+        SoundBuffer
+            .Loop(2)
             .Stereo()
             .Saws(Note("E2"), Envelope.Of(t => MathF.Exp(-t * 8 % 1 * 3.2f)) * 0.6f, 5, 22)
             .Saws(Note("B2"), Envelope.Of(t => MathF.Exp(-(t * 8 + 0.5f) % 1 * 3.2f)) * 0.3f, 3, 16)
@@ -50,7 +54,8 @@ internal static class RaceSounds
 
     /// <summary>Two names, two hits.</summary>
     public static SoundBuffer Versus() =>
-        SoundBuffer.Make(3.4f)
+        SoundBuffer
+            .Make(3.4f)
             .Add(Band.Boom(Note("E1"), 1, 1, 1), 0, 0.9f)
             .Add(Chord(Band.Stab, "E2 B2 E3 G3", 0.28f, 0.8f), 0, 1)
             .Add(Band.Crash(360, 1, 0.7f, 1), 0, 0.4f)
@@ -75,8 +80,15 @@ internal static class RaceSounds
                 float pitch = 130 * MathF.Pow(2, 1.7f * random.NextSingle()),
                     seconds = 0.5f + 1.3f * random.NextSingle(),
                     bend = 0.8f + 0.4f * random.NextSingle();
-                var shout = SoundBuffer.Make(seconds)
-                    .Tone(Wave.Saw, Envelope.Of(t => pitch * (0.85f + 0.25f * MathF.Sin(MathF.PI * MathF.Pow(t / seconds, bend))) * (1 + 0.012f * MathF.Sin(35 * t))), Swell(0.15f, seconds - 0.5f, 0.3f));
+                var shout = SoundBuffer
+                    .Make(seconds)
+                    .Tone(
+                        Wave.Saw,
+                        Envelope.Of(t =>
+                            pitch * (0.85f + 0.25f * MathF.Sin(MathF.PI * MathF.Pow(t / seconds, bend))) * (1 + 0.012f * MathF.Sin(35 * t))
+                        ),
+                        Swell(0.15f, seconds - 0.5f, 0.3f)
+                    );
                 throats.Add(shout, random.NextSingle() * length, 0.12f, random.NextSingle() * 1.8f - 0.9f);
             }
             var dry = SoundBuffer.Loop(length).Add(throats);
@@ -95,7 +107,8 @@ internal static class RaceSounds
     /// <summary>Through the gate: a bang, then slow glass.</summary>
     public static SoundBuffer FinishLine()
     {
-        var gate = SoundBuffer.Make(3.4f)
+        var gate = SoundBuffer
+            .Make(3.4f)
             .Add(WeaponSounds.Blast(0.7f, 3), 0, 0.8f)
             .Thump(46, 2, 0.5f)
             .Saws(Rise(Note("E4"), Note("E2"), 2.4f), Hit(0.02f, 2.6f) * 0.3f, 5, 30);
@@ -118,7 +131,8 @@ internal static class RaceSounds
     public static SoundBuffer Win()
     {
         const float step = 4.7f / 32;
-        return SoundBuffer.Make(5.6f)
+        return SoundBuffer
+            .Make(5.6f)
             .Add(Band.Boom(Note("C2"), 1, 1, 1), 0, 0.7f)
             .Add(Band.Crash(380, 1, 1, 1), 0, 0.5f)
             .Add(Phrase(Band.Lead, step, "D5:1 E5:1 G5:2 B5:4 A5:2 G5:2 A5:2 B5:2 D6:16", 1, 0.9f), 0, 0.6f)
@@ -137,7 +151,8 @@ internal static class RaceSounds
     public static SoundBuffer Lose()
     {
         const float step = 6f / 32;
-        return SoundBuffer.Make(6.6f)
+        return SoundBuffer
+            .Make(6.6f)
             .Add(Phrase(Band.Keys, step, "B4:3 G4:1 E4:4 A4:3 G4:1 D4:4 E4:14", 0.8f, 0.4f), 0, 0.9f)
             .Add(Chord(Band.Pad, "E3 G3 B3 D4", step * 7, 0.4f), 0, 0.8f)
             .Add(Chord(Band.Pad, "D3 G3 A3 D4", step * 7, 0.3f), step * 8, 0.8f)

@@ -9,7 +9,8 @@ internal static class ShipSounds
 {
     /// <summary>A ship that waits: a deep hum that breathes, a thin turbine, warm air.</summary>
     public static SoundBuffer Idle() =>
-        SoundBuffer.Loop(4)
+        SoundBuffer
+            .Loop(4)
             .Noise(0.5f, 2)
             .Band(520, 0.8f)
             .Scale(0.45f)
@@ -22,7 +23,8 @@ internal static class ShipSounds
 
     /// <summary>The lift field: a clear, singing tone with a moving edge. The voice of the ship.</summary>
     public static SoundBuffer Flying() =>
-        SoundBuffer.Loop(4)
+        SoundBuffer
+            .Loop(4)
             .Noise(0.35f, 3)
             .Band(Sway(0.25f, 0.75f) * 1500, 1.1f)
             .Scale(0.8f)
@@ -35,7 +37,8 @@ internal static class ShipSounds
 
     /// <summary>Burning air: no pitch, so it fits any speed.</summary>
     public static SoundBuffer Jets() =>
-        SoundBuffer.Loop(3)
+        SoundBuffer
+            .Loop(3)
             .Noise(1, 7)
             .Band(Sway(0.12f, 1.333333f) * 480, 0.7f)
             .Add(SoundBuffer.Loop(3).Noise(1, 8).Band(Sway(0.2f, 2.333333f) * 2300, 0.6f), 0, 0.45f)
@@ -46,7 +49,8 @@ internal static class ShipSounds
 
     /// <summary>An engine that wakes up for three seconds: sparks, then the turbine climbs.</summary>
     public static SoundBuffer IgniteLong() =>
-        SoundBuffer.Make(3.2f)
+        SoundBuffer
+            .Make(3.2f)
             .Noise(Swell(1.8f, 0.5f, 0.8f) * 0.7f, 5)
             .Band(Rise(260, 2600, 2.4f), 0.9f)
             .Saws(Rise(Note("E1"), Note("E3"), 2.3f), Swell(1.2f, 1, 0.9f) * 0.5f, 5, 20, 0)
@@ -59,7 +63,8 @@ internal static class ShipSounds
 
     /// <summary>The push at the start: a thump in the chest, fire after it.</summary>
     public static SoundBuffer Ignite() =>
-        SoundBuffer.Make(1.9f)
+        SoundBuffer
+            .Make(1.9f)
             .Noise(Hit(0.004f, 1.5f), 12)
             .Low(Glide(11000, 700, 1), 0.8f)
             .Scale(1.4f)
@@ -71,7 +76,8 @@ internal static class ShipSounds
 
     /// <summary>Glass that bends: a ripple runs over the shield.</summary>
     public static SoundBuffer ShieldHit(int variant) =>
-        SoundBuffer.Make(0.6f)
+        SoundBuffer
+            .Make(0.6f)
             .Noise(Hit(0.0005f, 0.07f) * 0.7f, 3 + variant)
             .Band(2400, 0.8f)
             .Fm(Glide(Note("B5") * (1 + 0.06f * variant), Note("E5"), 0.12f), 1.41f, Hit(0.001f, 0.25f) * 3, Hit(0.001f, 0.4f) * 0.5f)
@@ -83,7 +89,8 @@ internal static class ShipSounds
     /// <summary>The field tears, pieces of light rain down.</summary>
     public static SoundBuffer ShieldBreak()
     {
-        var shield = SoundBuffer.Make(1.5f)
+        var shield = SoundBuffer
+            .Make(1.5f)
             .Noise(Hit(0.0005f, 0.35f), 9)
             .High(1400)
             .Thump(64, 0.5f, 0.7f)
@@ -91,14 +98,24 @@ internal static class ShipSounds
             .Drive(1.5f);
         var random = new Random(4);
         for (int i = 0; i < 34; i++)
-            shield.Struck(1600 + 5200 * random.NextSingle(), Timbre.Glass, 0.2f * random.NextSingle(), 0.25f, 0.02f + 0.8f * MathF.Pow(random.NextSingle(), 1.7f));
+            shield.Struck(
+                1600 + 5200 * random.NextSingle(),
+                Timbre.Glass,
+                0.2f * random.NextSingle(),
+                0.25f,
+                0.02f + 0.8f * MathF.Pow(random.NextSingle(), 1.7f)
+            );
         return shield.Room(0.9f, 0.16f);
     }
 
     /// <summary>A hull that hits something. <c>scrape</c> is how many seconds it slides along.</summary>
     public static SoundBuffer Collide(float pitch, float scrape, int variant) =>
-        SoundBuffer.Make(0.5f + scrape)
-            .Noise(Hit(0.004f, scrape * 1.4f) * Envelope.Of(t => 0.55f + 0.45f * MathF.Sin(170 * t + 5 * MathF.Sin(23 * t + variant))), 11 + variant)
+        SoundBuffer
+            .Make(0.5f + scrape)
+            .Noise(
+                Hit(0.004f, scrape * 1.4f) * Envelope.Of(t => 0.55f + 0.45f * MathF.Sin(170 * t + 5 * MathF.Sin(23 * t + variant))),
+                11 + variant
+            )
             .Band(Glide(2300, 900, scrape), 1.3f)
             .Scale(0.8f)
             .Struck(pitch * (1 + 0.07f * variant), Timbre.Hull, 1)
@@ -111,7 +128,8 @@ internal static class ShipSounds
     public static SoundBuffer SpeedAway()
     {
         Envelope passing = Envelope.Of(t => t < 0.55f ? MathF.Pow(t / 0.55f, 3) : MathF.Exp(-(t - 0.55f) * 2.6f));
-        return SoundBuffer.Make(2.6f)
+        return SoundBuffer
+            .Make(2.6f)
             .Noise(passing, 5)
             .Band(Envelope.Of(t => t < 0.5f ? 700 + 5000 * t : 250 + 2950 * MathF.Exp(-(t - 0.5f) * 2.2f)), 0.7f)
             .Saws(Envelope.Of(t => Note("E3") * (t < 0.4f ? 1 + t : 0.62f + 0.78f * MathF.Exp(-(t - 0.4f) * 5))), passing * 0.55f, 5, 22, 0)

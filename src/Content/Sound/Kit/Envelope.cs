@@ -31,12 +31,10 @@ public static class Envelopes
         Envelope.Of(t => Smooth(t / attack) * (1 - Smooth((t - attack - hold) / release)));
 
     /// <summary>Glides from one pitch to another: fast at first, and there after <c>time</c>.</summary>
-    public static Envelope Glide(float from, float to, float time) =>
-        Envelope.Of(t => to * MathF.Pow(from / to, MathF.Exp(-5 * t / time)));
+    public static Envelope Glide(float from, float to, float time) => Envelope.Of(t => to * MathF.Pow(from / to, MathF.Exp(-5 * t / time)));
 
     /// <summary>Goes from one pitch to another at an even pace, and stays there.</summary>
-    public static Envelope Rise(float from, float to, float time) =>
-        Envelope.Of(t => from * MathF.Pow(to / from, Math.Min(t / time, 1)));
+    public static Envelope Rise(float from, float to, float time) => Envelope.Of(t => from * MathF.Pow(to / from, Math.Min(t / time, 1)));
 
     /// <summary>Sways around 1. In a loop, <c>rate</c> x length must be a whole number.</summary>
     public static Envelope Sway(float depth, float rate, float phase = 0) =>

@@ -11,7 +11,18 @@ internal readonly record struct PatternNote(char Kind, int Degree, int Octave, i
             if (c is '.' or '-')
                 notes.Add(new(c, 0, 0, 0, 0, false));
             else if (c is 'x' or 'X' or 'o')
-                notes.Add(new(c, 1, 0, 0, c == 'X' ? 1 : c == 'x' ? 0.8f : 0.4f, false));
+                notes.Add(
+                    new(
+                        c,
+                        1,
+                        0,
+                        0,
+                        c == 'X' ? 1
+                            : c == 'x' ? 0.8f
+                            : 0.4f,
+                        false
+                    )
+                );
             else if (c is >= '1' and <= '9')
                 notes.Add(new('n', c - '0', 0, 0, 0.8f, false));
             else if (c is not (' ' or '|' or '\n' or '\r'))

@@ -57,7 +57,11 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                     if (note.Kind != 'n' || held < 4)
                         continue;
                     for (int at = s; at < s + held && at < section.Bars * 16; at += 4)
-                        if (new[] { 0, 2, 4 }.Any(third => (Semitones(note.Degree - 1) + note.Sharp - Semitones(ChordRoot(section, at) + third) + 48) % 12 == 1))
+                        if (
+                            new[] { 0, 2, 4 }.Any(third =>
+                                (Semitones(note.Degree - 1) + note.Sharp - Semitones(ChordRoot(section, at) + third) + 48) % 12 == 1
+                            )
+                        )
                         {
                             yield return $"{musician.Play.Method.Name} {note.Degree} over {ChordRoot(section, at) + 1}, bar {bars + at / 16 + 1} step {at % 16 + 1}";
                             break;
@@ -107,8 +111,8 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                 void Lay(Action<SoundBuffer, float> add)
                 {
                     foreach (var (i, places) in alike.Index())
-                        foreach (var hit in places)
-                            add(notes[i], hit.At);
+                    foreach (var hit in places)
+                        add(notes[i], hit.At);
                 }
             }
         }
@@ -143,7 +147,15 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                         held++;
                     float at = (bar * 16 + s + (s % 2 == 1 ? Swing : 0)) * Step,
                         // Notes are louder on the beat and lighter between: nobody plays like a machine.
-                        strength = section.Strength * note.Strength * (s % 8 == 0 ? 1 : s % 4 == 0 ? 0.95f : s % 2 == 0 ? 0.88f : 0.8f),
+                        strength =
+                            section.Strength
+                            * note.Strength
+                            * (
+                                s % 8 == 0 ? 1
+                                : s % 4 == 0 ? 0.95f
+                                : s % 2 == 0 ? 0.88f
+                                : 0.8f
+                            ),
                         bright = MathF.Round(section.BrightAt((float)s / steps) * 12) / 12;
                     foreach (float pitch in Pitches(musician, section, s, note))
                         yield return new(musician, at, pitch, held * Step, MathF.Round(strength * 20) / 20, bright);
@@ -161,16 +173,21 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         if (musician.Chord is null)
         {
             // A bass stays above the key note. Higher players keep close to it on both sides.
-            int from = !musician.FollowsChord ? 0 : musician.Octave > 2 && root > 3 ? root - 7 : root;
+            int from =
+                !musician.FollowsChord ? 0
+                : musician.Octave > 2 && root > 3 ? root - 7
+                : root;
             return [Hertz(from + note.Degree - 1, musician.Octave + note.Octave, note.Sharp)];
         }
-        return musician.Chord.Select(d =>
-        {
-            int degree = root + d - 1;
-            // The chord is folded around a fixed middle, so notes that two chords share stay where they are.
-            int low = Semitones(degree) % 12;
-            return Pitch.Midi(Base(musician.Octave) + (low > 7 ? low - 12 : low));
-        }).Distinct();
+        return musician
+            .Chord.Select(d =>
+            {
+                int degree = root + d - 1;
+                // The chord is folded around a fixed middle, so notes that two chords share stay where they are.
+                int low = Semitones(degree) % 12;
+                return Pitch.Midi(Base(musician.Octave) + (low > 7 ? low - 12 : low));
+            })
+            .Distinct();
     }
 
     private int Base(int octave) => (int)MathF.Round(69 + 12 * MathF.Log2(Pitch.Note(Root + octave) / 440));

@@ -11,8 +11,7 @@ public sealed partial class SoundBuffer
     public SoundBuffer Band(Envelope centre, float focus = 1) => Filter(centre, focus, 0, 1 / focus, 0);
 
     /// <summary>Raises or lowers the range around <c>centre</c>, everything else stays.</summary>
-    public SoundBuffer Tint(float centre, float decibels, float focus = 0.8f) =>
-        Filter(centre, focus, 1, Gain(decibels) / focus, 1);
+    public SoundBuffer Tint(float centre, float decibels, float focus = 0.8f) => Filter(centre, focus, 1, Gain(decibels) / focus, 1);
 
     /// <summary>A state-variable filter: the output is a mix of its low, middle and high part.</summary>
     private SoundBuffer Filter(Envelope cut, float resonance, float low, float band, float high) =>
@@ -155,7 +154,9 @@ public sealed partial class SoundBuffer
         Span<float> low = stackalloc float[8],
             read = stackalloc float[8],
             keep = stackalloc float[8];
-        float size = seconds < 0.5f ? 0.55f : seconds < 1.2f ? 0.8f : 1,
+        float size = seconds < 0.5f ? 0.55f
+            : seconds < 1.2f ? 0.8f
+            : 1,
             soft = 1 - MathF.Exp(-MathF.Tau * dark / Rate);
         Span<int> delay = stackalloc int[8];
         for (int j = 0; j < 8; j++)

@@ -29,7 +29,12 @@ public sealed partial class SoundBuffer
 
     private static void AddWeightedPower(float[] s, double[] power, int block)
     {
-        double x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
+        double x1 = 0,
+            x2 = 0,
+            y1 = 0,
+            y2 = 0,
+            z1 = 0,
+            z2 = 0;
         for (int i = 0; i < s.Length; i++)
         {
             double x = s[i],
@@ -91,7 +96,10 @@ public sealed partial class SoundBuffer
             float now = 1;
             if (next >= 0 || Loops)
             {
-                float arriving = next < n ? gain[(next + n) % n] : Loops ? start[next % n] : gain[n - 1];
+                float arriving =
+                    next < n ? gain[(next + n) % n]
+                    : Loops ? start[next % n]
+                    : gain[n - 1];
                 while (end > first && lowest[(end - 1) % lowest.Length].Gain >= arriving)
                     end--;
                 lowest[end++ % lowest.Length] = (next, arriving);

@@ -3,8 +3,7 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>What makes sound: each adds itself to what is there.</summary>
 public sealed partial class SoundBuffer
 {
-    public SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase = 0) =>
-        Each(s => Tone(s, wave, pitch, level, phase));
+    public SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase = 0) => Each(s => Tone(s, wave, pitch, level, phase));
 
     private void Tone(float[] s, Wave wave, Envelope pitch, Envelope level, double phase)
     {
@@ -93,7 +92,11 @@ public sealed partial class SoundBuffer
     public SoundBuffer Thump(float pitch, float seconds, float level = 1) =>
         Tone(Wave.Sine, Envelopes.Glide(pitch * 3.2f, pitch, seconds * 0.2f), Envelopes.Hit(0.001f, seconds) * level)
             .Tone(Wave.Sine, Envelopes.Glide(pitch * 7, pitch * 2, seconds * 0.2f), Envelopes.Hit(0.001f, seconds * 0.7f) * (level * 0.55f))
-            .Tone(Wave.Triangle, Envelopes.Glide(pitch * 9, pitch * 3.02f, seconds * 0.15f), Envelopes.Hit(0.001f, seconds * 0.45f) * (level * 0.3f));
+            .Tone(
+                Wave.Triangle,
+                Envelopes.Glide(pitch * 9, pitch * 3.02f, seconds * 0.15f),
+                Envelopes.Hit(0.001f, seconds * 0.45f) * (level * 0.3f)
+            );
 
     public SoundBuffer Noise(Envelope level, int seed = 1)
     {

@@ -29,12 +29,12 @@ public sealed partial class SoundBuffer
     {
         int channels = Channels;
         for (int i = 0; i < pcm.Length / channels; i++)
-            for (int c = 0; c < channels; c++)
-            {
-                // A trace of noise keeps quiet tails smooth.
-                float x = (c == 0 ? Left : Right)[start + i] * 32766 + random.NextSingle() - random.NextSingle();
-                pcm[i * channels + c] = (short)Math.Clamp(MathF.Round(x), short.MinValue, short.MaxValue);
-            }
+        for (int c = 0; c < channels; c++)
+        {
+            // A trace of noise keeps quiet tails smooth.
+            float x = (c == 0 ? Left : Right)[start + i] * 32766 + random.NextSingle() - random.NextSingle();
+            pcm[i * channels + c] = (short)Math.Clamp(MathF.Round(x), short.MinValue, short.MaxValue);
+        }
     }
 
     /// <summary>The sound as a WAV file.</summary>

@@ -26,7 +26,8 @@ public static class Speech
         float average = line.AverageOctaves();
         // The throat: two saws a hair apart and a softer one an octave up. The air: noise.
         var pitch = Envelope.Of(t => Home * MathF.Pow(2, (line.At(t).Octaves - average) * Melody));
-        var throat = SoundBuffer.Make(line.Seconds)
+        var throat = SoundBuffer
+            .Make(line.Seconds)
             .Tone(Wave.Saw, pitch, 0.6f)
             .Tone(Wave.Saw, pitch * 1.006f, 0.45f, 0.3)
             .Tone(Wave.Saw, pitch * 2.003f, 0.2f, 0.6);
@@ -88,7 +89,13 @@ public static class Speech
 
         /// <summary>Average pitch of all frames in which the voice is heard.</summary>
         public float AverageOctaves() =>
-            (float)Enumerable.Range(0, _frames).Where(frame => VoiceOf(frame) > 0.5f).Select(frame => (double)OctavesOf(frame)).DefaultIfEmpty(0).Average();
+            (float)
+                Enumerable
+                    .Range(0, _frames)
+                    .Where(frame => VoiceOf(frame) > 0.5f)
+                    .Select(frame => (double)OctavesOf(frame))
+                    .DefaultIfEmpty(0)
+                    .Average();
 
         public Moment At(float seconds)
         {

@@ -6,17 +6,63 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>A small phrase goes round from hand to hand, like something folded out of paper.</summary>
 internal static class PaperPlanets
 {
-    private static readonly Musician
-        Kick = new(Band.SoftKick, -3) { Drum = 52, Pushes = true },
-        Clap = new(Band.Clap, -9) { Drum = 1, Hall = 0.3f, Pan = 0.1f },
+    private static readonly Musician Kick = new(Band.SoftKick, -3) { Drum = 52, Pushes = true },
+        Clap =
+            new(Band.Clap, -9)
+            {
+                Drum = 1,
+                Hall = 0.3f,
+                Pan = 0.1f,
+            },
         Shaker = new(Band.Shaker, -12) { Drum = 1, Pan = -0.3f },
         Hat = new(Band.Hat, -14) { Drum = 430, Pan = 0.25f },
-        Bass = new(Band.WarmBass, 1) { Octave = 2, FollowsChord = true, Duck = 0.35f },
-        Pad = new(Band.Pad, -8) { Octave = 4, Chord = [1, 3, 5, 7], Hall = 0.4f, Duck = 0.4f },
-        Left = new(Band.Pluck, -6) { Octave = 4, Hall = 0.25f, Echo = 0.4f, Pan = -0.4f },
-        Right = new(Band.Mallet, -4) { Octave = 4, Hall = 0.3f, Echo = 0.35f, Pan = 0.35f },
-        Middle = new(Band.Bell, -8) { Octave = 5, Hall = 0.45f, Echo = 0.4f },
-        Keys = new(Band.Keys, -3) { Octave = 3, Chord = [3, 5, 7, 9], Hall = 0.2f, Duck = 0.2f, Pan = -0.1f };
+        Bass =
+            new(Band.WarmBass, 1)
+            {
+                Octave = 2,
+                FollowsChord = true,
+                Duck = 0.35f,
+            },
+        Pad =
+            new(Band.Pad, -8)
+            {
+                Octave = 4,
+                Chord = [1, 3, 5, 7],
+                Hall = 0.4f,
+                Duck = 0.4f,
+            },
+        Left =
+            new(Band.Pluck, -6)
+            {
+                Octave = 4,
+                Hall = 0.25f,
+                Echo = 0.4f,
+                Pan = -0.4f,
+            },
+        Right =
+            new(Band.Mallet, -4)
+            {
+                Octave = 4,
+                Hall = 0.3f,
+                Echo = 0.35f,
+                Pan = 0.35f,
+            },
+        Middle =
+            new(Band.Bell, -8)
+            {
+                Octave = 5,
+                Hall = 0.45f,
+                Echo = 0.4f,
+            },
+        Keys =
+            new(Band.Keys, -3)
+            {
+                Octave = 3,
+                Chord = [3, 5, 7, 9],
+                Hall = 0.2f,
+                Duck = 0.2f,
+                Pan = -0.1f,
+            };
 
     private static readonly Section Fold = new(8, "1 4 6 5", 0.3f, 0.6f)
     {
@@ -61,7 +107,12 @@ internal static class PaperPlanets
         [Shaker] = ".... o... .... o...",
     };
 
-    public static readonly Piece Piece = new("MUSIC_MERGE_PAPER_PLANETS", "Paper Planets", 96, "C", Piece.Major,
+    public static readonly Piece Piece = new(
+        "MUSIC_MERGE_PAPER_PLANETS",
+        "Paper Planets",
+        96,
+        "C",
+        Piece.Major,
         [
             Fold,
             Fly,
@@ -69,7 +120,8 @@ internal static class PaperPlanets
             Far,
             Fly.With((Middle, "3'... .... 5'... .... | .... .... .... .... | 1'... .... 3'... .... | .... .... .... ....")),
             Orbit.With((Left, "..5. 3... ..5. 3...")),
-        ])
+        ]
+    )
     {
         TextKey = "MUSIC/MERGE_3",
         Swing = 0.2f,

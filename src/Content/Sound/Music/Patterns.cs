@@ -19,5 +19,6 @@ internal static class Patterns
         Silence + Silence + Silence + Silence + "| x... x... x... x... | x... x... x... x... | x.x. x.x. x.x. x.x. | xxxx xxxx XXXX ....";
 
     /// <summary>One note over the last four of eight bars.</summary>
-    public const string LateRise = Silence + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----";
+    public const string LateRise =
+        Silence + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----";
 }

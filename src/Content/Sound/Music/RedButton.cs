@@ -6,8 +6,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>One finger on the button: a straight kick, a bass that stays on its note, chords like sparks.</summary>
 internal static class RedButton
 {
-    private static readonly Musician
-        Kick = new(Band.Kick, -1) { Drum = 47, Pushes = true },
+    private static readonly Musician Kick = new(Band.Kick, -1) { Drum = 47, Pushes = true },
         Clap = new(Band.Clap, -3) { Drum = 1, Hall = 0.2f },
         Hat = new(Band.Hat, -11) { Drum = 440, Pan = 0.2f },
         Open = new(Band.OpenHat, -10) { Drum = 430, Pan = 0.15f },
@@ -15,10 +14,41 @@ internal static class RedButton
         Boom = new(Band.Boom, -4) { Drum = 41.2f, Hall = 0.2f },
         Riser = new(Band.Riser, -10) { Drum = 164.8f, Hall = 0.3f },
         Bass = new(Band.Growl, 4) { Octave = 1, Duck = 0.6f },
-        Stab = new(Band.Stab, -1) { Octave = 4, Chord = [1, 3, 5, 7], Hall = 0.25f, Echo = 0.3f, Duck = 0.45f },
-        Pad = new(Band.Pad, -8) { Octave = 4, Chord = [1, 3, 5, 7], Hall = 0.4f, Duck = 0.65f },
-        Arp = new(Band.Pluck, -7) { Octave = 5, FollowsChord = true, Hall = 0.2f, Echo = 0.35f, Duck = 0.4f, Pan = -0.3f },
-        Lead = new(Band.Lead) { Octave = 4, Hall = 0.28f, Echo = 0.3f, Duck = 0.25f };
+        Stab =
+            new(Band.Stab, -1)
+            {
+                Octave = 4,
+                Chord = [1, 3, 5, 7],
+                Hall = 0.25f,
+                Echo = 0.3f,
+                Duck = 0.45f,
+            },
+        Pad =
+            new(Band.Pad, -8)
+            {
+                Octave = 4,
+                Chord = [1, 3, 5, 7],
+                Hall = 0.4f,
+                Duck = 0.65f,
+            },
+        Arp =
+            new(Band.Pluck, -7)
+            {
+                Octave = 5,
+                FollowsChord = true,
+                Hall = 0.2f,
+                Echo = 0.35f,
+                Duck = 0.4f,
+                Pan = -0.3f,
+            },
+        Lead =
+            new(Band.Lead)
+            {
+                Octave = 4,
+                Hall = 0.28f,
+                Echo = 0.3f,
+                Duck = 0.25f,
+            };
 
     private static readonly Section Press = new(8, "1 1 1 1 6 6 7 7", 0.5f, 0.9f)
     {
@@ -77,8 +107,14 @@ internal static class RedButton
         [Pad] = Long,
     };
 
-    public static readonly Piece Piece = new("MUSIC_RACE_RED_BUTTON", "Red Button", 150, "E", Piece.Minor,
-        [Press, Sparks, Heat, Lifted, WindUp, Sparks.With((Arp, "8.5. 3.5. 8.5. 3.5.")), Heat.With((Stab, "..1. ..1. ..1. ..1."))])
+    public static readonly Piece Piece = new(
+        "MUSIC_RACE_RED_BUTTON",
+        "Red Button",
+        150,
+        "E",
+        Piece.Minor,
+        [Press, Sparks, Heat, Lifted, WindUp, Sparks.With((Arp, "8.5. 3.5. 8.5. 3.5.")), Heat.With((Stab, "..1. ..1. ..1. ..1."))]
+    )
     {
         TextKey = "MUSIC/RACE_2",
         HallTime = 1.7f,

@@ -25,9 +25,17 @@ internal static class FreeShipUpgradeLayout
         screen.Offer1 = Offer(popup, "Ship", 36, Palette.Rarity[0]);
         screen.Offer2 = Offer(popup, "Better ship", 322, Palette.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Palette.Hot, shadow: 2);
-        popup.TextButton("Keep", Place.At(36, ButtonTop, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
+        popup.TextButton(
+            "Keep",
+            Place.At(36, ButtonTop, CardWidth, ButtonHeight),
+            ButtonLook.Secondary,
+            "UI.FREE_UPGRADE.KEEP",
+            screen.OnBtnShip1Claim
+        );
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
-        screen.FreeClaim = popup.TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
+        screen.FreeClaim = popup
+            .TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree)
+            .Object;
         screen.PaidClaim = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .LeadsToVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE)

@@ -1,6 +1,6 @@
-using Quennarvolt.Content.Services.Ads;
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Services.Ads;
@@ -29,7 +29,9 @@ internal static class OfflineEarningsLayout
         var more = popup.ButtonRow(62);
         screen.MoreHours = more.Object;
         more.TextButton("More hours", Place.Sized(360, 62), ButtonLook.Secondary, "UI.AWAY.MORE_HOURS", screen.OnBtnView, icon: "plus");
-        screen.BtnCollect = popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+        screen.BtnCollect = popup
+            .ButtonRow(92)
+            .TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
         (screen.CollectStyle, screen.CollectStyleBeforeBonus) = (ButtonLook.Primary.Shape, ButtonLook.Secondary.Shape);
     }
 
@@ -57,7 +59,8 @@ internal static class OfflineEarningsLayout
     /// <summary>Adds two buttons that multiply the earnings: on the left for a video, unless there are no ads, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
+        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd)
+            .LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;
         screen.VideoSwitch = video.Object.Add<VideoButtonSwitch>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
@@ -73,7 +76,8 @@ internal static class OfflineEarningsLayout
         screen.TxtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
     }
 
-    private static Label Bonus(InterfaceRect button) => button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
+    private static Label Bonus(InterfaceRect button) =>
+        button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
 
     private static InterfaceRect BottomLine(InterfaceRect button) => button.CentredRow("Content", Place.Bottom(36, 8, 10, 10), spacing: 6);
 
@@ -96,7 +100,8 @@ internal static class OfflineEarningsLayout
         limit.TxtTimeMin = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
         limit.TxtTimeMax = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
         limit.TxtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label.Sized(20), align: 0.5f);
-        panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color = Palette.Body;
+        panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color =
+            Palette.Body;
         return limit;
     }
 }

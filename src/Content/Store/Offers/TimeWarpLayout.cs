@@ -38,14 +38,17 @@ internal static class TimeWarpLayout
         page.Dim();
         page.TapAnywhere("Continue", screen.OnTap);
         page = page.Composition();
-        page.Rays(Place.TopCentre(-190, 1360, 1360), Palette.Rarity[3].Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        page.Rays(Place.TopCentre(-190, 1360, 1360), Palette.Rarity[3].Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps =
+            1 / 40f;
         var banner = page.Element("Banner", Place.Fill());
         banner.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
         screen.Banner = banner.Object;
         AddClock(page, screen);
         var crates = page.Element("Printers", Place.Fill());
         screen.Crates = crates.Object;
-        screen.NoCrates = crates.Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f).Object;
+        screen.NoCrates = crates
+            .Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f)
+            .Object;
         screen.CrateOfPrinter = [.. Enumerable.Range(0, PlayersPrinters.Printers.Count).Select(index => AddCrate(crates, index))];
         screen.TxtTapToContinue = page.TapToContinue().Object;
         ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
@@ -86,7 +89,13 @@ internal static class TimeWarpLayout
         crate.Draw = room => DrawBox(room, crate.Print.Key);
         crate.Cover = tile.Decoration("Cover", Place.Fill(), NotPrinted);
         crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Palette.PlayerTop, Palette.Player);
-        crate.TxtTimeRemaining = crate.Progress.Rect.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
+        crate.TxtTimeRemaining = crate.Progress.Rect.Label(
+            "Text",
+            Place.Fill(4, 0, 4, 0),
+            "",
+            TextStyles.Label.Shadowed().Sized(20),
+            align: 0.5f
+        );
         var complete = tile.Element("Complete", Place.TopRight(-8, -10, 52, 52));
         complete.CheckMark(Place.Fill());
         crate.Complete = complete.Object;
@@ -97,7 +106,11 @@ internal static class TimeWarpLayout
     {
         if (key is { } rarity)
         {
-            Prize.Box(rarity).Thing(room.Decoration("Card", Place.Fill(), Styles.Card(rarity.GetColor(), 16)).Element("Box", Place.TopCentre(14, 176, 176)));
+            Prize
+                .Box(rarity)
+                .Thing(
+                    room.Decoration("Card", Place.Fill(), Styles.Card(rarity.GetColor(), 16)).Element("Box", Place.TopCentre(14, 176, 176))
+                );
             return;
         }
         var empty = room.Decoration("Card", Place.Fill(), KitRewards.Tile);

@@ -28,7 +28,12 @@ internal static class PostPurchaseLayout
     private static void Draw(InterfaceRect room, Delivery delivery)
     {
         var look = delivery.Contents is null ? StoreLook.Of(delivery.Item) : null;
-        var rows = delivery.Contents is { } contents ? RowsOf(contents) : [[look!.Prize]];
+        var rows = delivery.Contents is { } contents
+            ? RowsOf(contents)
+            :
+            [
+                [look!.Prize],
+            ];
         var first = rows[0][0];
         var ground = delivery.Item switch
         {
@@ -42,10 +47,23 @@ internal static class PostPurchaseLayout
             Card(room, look?.Count is null ? first : first with { Amount = "" }, Place.Centre(380, 400, 0, 20), 0);
         else
             Cards(room, rows);
-        room.Text("Name", Place.Centre(660, 60, 0, -240), look?.Name ?? delivery.Item.TitleNode!, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
+        room.Text(
+            "Name",
+            Place.Centre(660, 60, 0, -240),
+            look?.Name ?? delivery.Item.TitleNode!,
+            TextStyles.Title.Sized(46).InCapitals().Shadowed(5),
+            align: 0.5f
+        );
         // The number of a pack stands below its name, because those of its things are on their cards.
-        room.Label("Count", Place.Centre(660, 54, 0, look is null ? -188 : 258), look?.Count ?? StoreLook.Times("1"), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
-        room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = ground.Lighter(0.4f);
+        room.Label(
+            "Count",
+            Place.Centre(660, 54, 0, look is null ? -188 : 258),
+            look?.Count ?? StoreLook.Times("1"),
+            TextStyles.Number.Sized(44).Shadowed(4),
+            align: 0.5f
+        );
+        room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color =
+            ground.Lighter(0.4f);
     }
 
     /// <summary>More than four things stand in two rows.</summary>
@@ -66,7 +84,10 @@ internal static class PostPurchaseLayout
     private static void Cards(InterfaceRect room, Prize[][] rows)
     {
         int order = 0;
-        float size = MathF.Min(rows.Length == 1 ? LargestCard : LargestCardInTwoRows, (RowWidth + Gap) / rows.Max(static row => row.Length) - Gap);
+        float size = MathF.Min(
+            rows.Length == 1 ? LargestCard : LargestCardInTwoRows,
+            (RowWidth + Gap) / rows.Max(static row => row.Length) - Gap
+        );
         for (int row = 0; row < rows.Length; row++)
         {
             var things = rows[row];

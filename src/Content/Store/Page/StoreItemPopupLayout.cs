@@ -31,14 +31,25 @@ internal static class StoreItemPopupLayout
     {
         var item = screen.Offer.Item;
         var box = item as PremiumStoreItemLootBox;
-        float rowsHeight = box is null ? item.DescriptionNodes.Length * LineHeight : EachThingHeight + box.RewardSources.Length * ChanceHeight;
+        float rowsHeight = box is null
+            ? item.DescriptionNodes.Length * LineHeight
+            : EachThingHeight + box.RewardSources.Length * ChanceHeight;
         var look = StoreLook.Of(item);
         var prize = look.Prize;
         var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
-        stage.ChromaticText("Title", Place.Bottom(64, 8, 20, 20), ScreenBase.Localise(look.Name), TextStyles.Title.Sized(56).InCapitals(), Palette.Hot, align: 0.5f);
+        stage.ChromaticText(
+            "Title",
+            Place.Bottom(64, 8, 20, 20),
+            ScreenBase.Localise(look.Name),
+            TextStyles.Title.Sized(56).InCapitals(),
+            Palette.Hot,
+            align: 0.5f
+        );
         if (prize.Amount.Length > 0)
-            stage.Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
+            stage
+                .Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate)
+                .Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
         string info = KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name));
         popup.Label("Info", Place.Top(30, 428, 40, 40), info, KitPopups.Reading.Sized(21), align: 0.5f);
         popup.Text("Description", Place.Top(36, 460, 40, 40), look.Description, KitPopups.Reading.Sized(24), align: 0.5f);

@@ -49,7 +49,13 @@ internal static class StorePanelLayout
 
     private static void AddNote(InterfaceRect room, double missingGems)
     {
-        room.Label("Missing", Place.Top(32), KitTexts.Filled("UI.SHOP.GEMS_MISSING", $"{missingGems:N0}"), TextStyles.Title.Sized(26), align: 0.5f).Color = Palette.Hot;
+        room.Label(
+            "Missing",
+            Place.Top(32),
+            KitTexts.Filled("UI.SHOP.GEMS_MISSING", $"{missingGems:N0}"),
+            TextStyles.Title.Sized(26),
+            align: 0.5f
+        ).Color = Palette.Hot;
         room.Text("Sources", Place.Bottom(28), "UI.SHOP.GEM_SOURCES", KitPopups.Reading, align: 0.5f);
     }
 }

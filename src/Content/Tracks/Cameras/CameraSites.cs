@@ -21,8 +21,7 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
         line.Features.Any(range => range.What == RoadFeature.Roof && range.From < to && range.To > from);
 
     /// <summary>1 when the outside of the bend is to the right, -1 when it is to the left.</summary>
-    public float OutsideOfBend(float from, float to) =>
-        Vector3.Dot(line.At(from).Right, line.At((from + to) / 2).Forward) > 0 ? -1 : 1;
+    public float OutsideOfBend(float from, float to) => Vector3.Dot(line.At(from).Right, line.At((from + to) / 2).Forward) > 0 ? -1 : 1;
 
     /// <summary>A place beside the road, level with the horizon, whatever the bank of the road.</summary>
     /// <param name="side">1 for right, -1 for left.</param>

@@ -58,7 +58,9 @@ public sealed class Obstacles
         public static Triangle Between(Vector3 a, Vector3 b, Vector3 c) => new(a, b - a, c - a);
 
         public bool IsCrossedBy(Vector3 from, Vector3 way) =>
-            MathF.Max(from.Y, from.Y + way.Y) >= _bottom && MathF.Min(from.Y, from.Y + way.Y) <= _top && FindCrossing(from, way) is not null;
+            MathF.Max(from.Y, from.Y + way.Y) >= _bottom
+            && MathF.Min(from.Y, from.Y + way.Y) <= _top
+            && FindCrossing(from, way) is not null;
 
         /// <summary>Where a line crosses the triangle, as a share of the way; null if it doesn't.</summary>
         public float? FindCrossing(Vector3 from, Vector3 way)
@@ -82,7 +84,10 @@ public sealed class Obstacles
     {
         var (min, max) = (place - new Vector3(reach), place + new Vector3(reach));
         return new(
-            Array.FindAll(_triangles, triangle => triangle.Max.X >= min.X && triangle.Min.X <= max.X && triangle.Max.Z >= min.Z && triangle.Min.Z <= max.Z)
+            Array.FindAll(
+                _triangles,
+                triangle => triangle.Max.X >= min.X && triangle.Min.X <= max.X && triangle.Max.Z >= min.Z && triangle.Min.Z <= max.Z
+            )
         );
     }
 
@@ -139,9 +144,11 @@ public sealed class Obstacles
             i =>
             {
                 var corners = meshes[i].Vertices;
-                meshes[i].Indices.ForEachTriangle(
-                    (number, a, b, c) => triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
-                );
+                meshes[i]
+                    .Indices.ForEachTriangle(
+                        (number, a, b, c) =>
+                            triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
+                    );
             }
         );
         return triangles;

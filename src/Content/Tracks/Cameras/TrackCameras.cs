@@ -58,7 +58,8 @@ public sealed class TrackCameras
 
     public SceneCameras Cameras { get; }
 
-    private IEnumerable<TrackPath> SideRoads => _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!);
+    private IEnumerable<TrackPath> SideRoads =>
+        _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!);
 
     /// <summary>Sets up the cameras shot by shot, while other threads look for good places. Returns the progress, 0 to 1.</summary>
     public IEnumerable<float> Steps()
@@ -106,7 +107,9 @@ public sealed class TrackCameras
         float length = (end - start) / count;
         float[] forks =
         [
-            .. SideRoads.SelectMany(static road => (WayPoint[])[road.WayPoints[0], road.WayPoints[^1]]).Select(static place => place.IndexOnLap * TrackLine.Spacing),
+            .. SideRoads
+                .SelectMany(static road => (WayPoint[])[road.WayPoints[0], road.WayPoints[^1]])
+                .Select(static place => place.IndexOnLap * TrackLine.Spacing),
         ];
         float from = start;
         for (int shot = 1; shot <= count; shot++)
@@ -128,7 +131,11 @@ public sealed class TrackCameras
         foreach (var road in SideRoads)
         {
             int end = road.WayPoints[^1].IndexOnLap;
-            int next = SideRoads.Select(static other => other.WayPoints[0].IndexOnLap).Where(start => start > end).DefaultIfEmpty(int.MaxValue).Min();
+            int next = SideRoads
+                .Select(static other => other.WayPoints[0].IndexOnLap)
+                .Where(start => start > end)
+                .DefaultIfEmpty(int.MaxValue)
+                .Min();
             if ((next - end) * TrackLine.Spacing < ShortestStay)
                 foreach (var wayPoint in _road.WayPoints[end..next])
                     wayPoint.CameraTrackSectionId = WayPoint.NoCameraSection;

@@ -62,7 +62,14 @@ public sealed partial class Scenery
             float size = Between(0.7f, 1.7f);
             var tone = leaves.Darker(Between(0, 0.35f));
             var place = new Vector3(Between(-3, 3), -0.2f, Between(-3, 3));
-            builder.Lathe(place, Vector3.UnitY, 5, new(0, size * 0.5f, tone.Darker(0.3f)), new(size * 0.6f, size, tone), new(size * 1.2f, 0, tone.Lighter(0.15f)));
+            builder.Lathe(
+                place,
+                Vector3.UnitY,
+                5,
+                new(0, size * 0.5f, tone.Darker(0.3f)),
+                new(size * 0.6f, size, tone),
+                new(size * 1.2f, 0, tone.Lighter(0.15f))
+            );
         }
     }
 }

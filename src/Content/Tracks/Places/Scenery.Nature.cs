@@ -112,6 +112,12 @@ public sealed partial class Scenery
         }
         for (int i = 1; i < layers.Length; i++)
         for (int side = 0; side < Sides; side++)
-            builder.Quad(Corner(layers[i - 1], side), Corner(layers[i], side), Corner(layers[i], side + 1), Corner(layers[i - 1], side + 1), layers[i].Color);
+            builder.Quad(
+                Corner(layers[i - 1], side),
+                Corner(layers[i], side),
+                Corner(layers[i], side + 1),
+                Corner(layers[i - 1], side + 1),
+                layers[i].Color
+            );
     }
 }

@@ -41,17 +41,29 @@ internal static class Encounters
 
     public static void Register()
     {
-        AssetLibrary.Register(GoldenShip, BuildGoldenShip, prepare: static () => (ShipModels.Of(TeamShips.Golden), ShipModels.Of(EscortShip.Design)));
+        AssetLibrary.Register(
+            GoldenShip,
+            BuildGoldenShip,
+            prepare: static () => (ShipModels.Of(TeamShips.Golden), ShipModels.Of(EscortShip.Design))
+        );
         for (int i = 0; i < FreightNames.Length; i++)
         {
             var (name, design) = (FreightNames[i], TeamShips.Freight[i]);
-            AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), "SHIP_FREIGHT"), prepare: () => ShipModels.Of(design));
+            AssetLibrary.Register(
+                name,
+                () => ShipTemplates.Build(name, ShipModels.Of(design), "SHIP_FREIGHT"),
+                prepare: () => ShipModels.Of(design)
+            );
         }
         for (int shipClass = 1; shipClass <= ShipDesign.ClassCount; shipClass++)
         for (int number = 1; number <= TeamShips.RivalCount; number++)
         {
             var (name, blueprint, design) = (RivalName(shipClass, number), $"RIVAL_{number}", TeamShips.Rival(shipClass, number));
-            AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), blueprint), prepare: () => ShipModels.Of(design));
+            AssetLibrary.Register(
+                name,
+                () => ShipTemplates.Build(name, ShipModels.Of(design), blueprint),
+                prepare: () => ShipModels.Of(design)
+            );
         }
     }
 
@@ -84,7 +96,11 @@ internal static class Encounters
         foreach (float boost in boosts)
             AddBoost(line.At(boost));
         float launch = LaunchSite.Of(line).TargetDistance;
-        float[] places = [.. PickupsAfterLaunch.Select(after => launch + after), .. Enumerable.Range(0, PickupPadCount).Select(i => line.Length * (i + 0.5f) / PickupPadCount)];
+        float[] places =
+        [
+            .. PickupsAfterLaunch.Select(after => launch + after),
+            .. Enumerable.Range(0, PickupPadCount).Select(i => line.Length * (i + 0.5f) / PickupPadCount),
+        ];
         foreach (float wanted in places)
         {
             float place = wanted;

@@ -83,5 +83,6 @@ internal sealed class EscortShip : Component
         Transform.SetParent(null);
     }
 
-    protected override void OnUpdate() => Light.IsEnabled = Flyer.Brain is BrainGuard { IsAttacking: true } && Clock.Time * FlashesPerSecond % 1 < 0.5;
+    protected override void OnUpdate() =>
+        Light.IsEnabled = Flyer.Brain is BrainGuard { IsAttacking: true } && Clock.Time * FlashesPerSecond % 1 < 0.5;
 }

@@ -38,7 +38,10 @@ internal sealed class SkyWays
         _count = (int)(lengths[0] / Spacing);
         // Both lines have the same number of nodes, so that they lie side by side.
         _spacings = Array.ConvertAll(lengths, length => length / (_count + 0.5f));
-        Vector3[][] places = Array.ConvertAll(splines, route => Enumerable.Range(0, _count).Select(i => route.GetPoint((float)i / _count)).ToArray());
+        Vector3[][] places = Array.ConvertAll(
+            splines,
+            route => Enumerable.Range(0, _count).Select(i => route.GetPoint((float)i / _count)).ToArray()
+        );
         _isOpenAcross = Array.ConvertAll(_routes, _ => new bool[_count]);
         for (int side = 0; side < _routes.Length; side++)
         for (int i = 0; i < _count; i++)
@@ -65,7 +68,8 @@ internal sealed class SkyWays
         for (int side = 0; side < lines.Length; side++)
         {
             if (_isOpenAcross[side][i])
-                group.MakeLink(side * _count + i, (1 - side) * _count + Across(i)).TraverseBehaviour = BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT;
+                group.MakeLink(side * _count + i, (1 - side) * _count + Across(i)).TraverseBehaviour =
+                    BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT;
             if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == _stand % NodesBetweenStops)
                 lines[side][i].StopTimeMax = LongestStop;
         }

@@ -114,9 +114,19 @@ internal static class ComicCow
         {
             builder.Ball(new Vector3(side * 0.19f, -0.3f, -0.63f), new Vector3(0.06f, 0.08f, 0.04f), ComicModels.Black, 10);
             builder.Ball(new Vector3(side * 0.22f, 0.14f, -0.49f), new Vector3(0.15f, 0.2f, 0.08f), Color.White, 18);
-            builder.Ball(new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f), new Vector3(0.075f, 0.1f, 0.04f), ComicModels.Black, 14);
+            builder.Ball(
+                new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f),
+                new Vector3(0.075f, 0.1f, 0.04f),
+                ComicModels.Black,
+                14
+            );
             // Her eyes are half closed, as nothing surprises her.
-            builder.Ball(new Vector3(side * 0.22f, 0.27f, -0.5f), new Vector3(0.17f, 0.1f, 0.11f), side > 0 ? ComicModels.Black : Cream, 16);
+            builder.Ball(
+                new Vector3(side * 0.22f, 0.27f, -0.5f),
+                new Vector3(0.17f, 0.1f, 0.11f),
+                side > 0 ? ComicModels.Black : Cream,
+                16
+            );
             builder.Limb(
                 new Vector3(side * 0.48f, 0.26f, 0),
                 new Vector3(side * 0.92f, 0.16f, -0.05f),

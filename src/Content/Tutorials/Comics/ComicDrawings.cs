@@ -16,9 +16,11 @@ internal static class ComicDrawings
     public static void Rays(this InterfaceRect panel, Color color, Vector2 middle = default, int count = 16) =>
         panel.Fill("Rays", (width, height) => ComicShapes.Rays(width, height, middle, color, count));
 
-    public static void Streaks(this InterfaceRect panel, Color color) => panel.Fill("Streaks", (width, height) => ComicShapes.Streaks(width, height, color));
+    public static void Streaks(this InterfaceRect panel, Color color) =>
+        panel.Fill("Streaks", (width, height) => ComicShapes.Streaks(width, height, color));
 
-    public static void Rain(this InterfaceRect panel, Color color) => panel.Fill("Rain", (width, height) => ComicShapes.Rain(width, height, color));
+    public static void Rain(this InterfaceRect panel, Color color) =>
+        panel.Fill("Rain", (width, height) => ComicShapes.Rain(width, height, color));
 
     /// <summary>Leaves only what somebody sees through binoculars.</summary>
     public static void ThroughGlasses(this InterfaceRect panel, float radius, float apart) =>
@@ -31,11 +33,18 @@ internal static class ComicDrawings
         panel.Drawing(name, place, () => ComicShapes.Burst(size.X, size.Y, color, spikes));
     }
 
-    public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
+    public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") =>
+        panel.Fill(name, (_, _) => takeShot());
 
     /// <summary>Adds one person; see <see cref="ComicFigures.Shot"/>.</summary>
-    public static Image Figure(this InterfaceRect panel, Place place, PersonDesign who, float middle, float height, string name = "Figure") =>
-        panel.Drawing(name, place, () => ComicFigures.Shot(who, middle, height, new()));
+    public static Image Figure(
+        this InterfaceRect panel,
+        Place place,
+        PersonDesign who,
+        float middle,
+        float height,
+        string name = "Figure"
+    ) => panel.Drawing(name, place, () => ComicFigures.Shot(who, middle, height, new()));
 
     private static Image Fill(this InterfaceRect panel, string name, Func<float, float, ModelShot> takeShot)
     {

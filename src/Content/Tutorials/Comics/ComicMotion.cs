@@ -31,7 +31,11 @@ internal static class ComicMotion
 
     /// <summary>Seconds until everything in a strip has come to rest. What goes on moving doesn't count.</summary>
     public static float SecondsOf(InterfaceRect paper) =>
-        paper.GetAllInChildren<ComicElement>(includeInactive: true).SelectMany(static part => part.Motions).Where(static motion => motion.Period == 0).Max(static motion => motion.Delay + motion.Curve.EndTime);
+        paper
+            .GetAllInChildren<ComicElement>(includeInactive: true)
+            .SelectMany(static part => part.Motions)
+            .Where(static motion => motion.Period == 0)
+            .Max(static motion => motion.Delay + motion.Curve.EndTime);
 
     /// <summary>Lets panels come one after the other, in the order in which they are laid out.</summary>
     public static void ComeAsPanel(this InterfaceRect panel)
@@ -39,7 +43,10 @@ internal static class ComicMotion
         if (!IsStrip(panel.ParentRect))
             return;
         float start = panel.SiblingIndex * SecondsForPanel;
-        panel.Move(new(ComicMotionType.Translate, Rise) { Vector = new Vector3(0, -40, 0), Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start });
+        panel.Move(
+            new(ComicMotionType.Translate, Rise) { Vector = new Vector3(0, -40, 0), Delay = start },
+            new(ComicMotionType.Alpha, Appear) { Delay = start }
+        );
     }
 
     public static void ComeAsFigure(this InterfaceRect figure) => figure.Grow(0.9f, FrameSeconds / 2, FigureSeconds);
@@ -62,12 +69,19 @@ internal static class ComicMotion
     }
 
     /// <summary>Lets a figure sway up and down, as if it hovered.</summary>
-    public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector3(0, 6, 0), Period = 2 });
+    public static void Hover(this Image figure) =>
+        figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector3(0, 6, 0), Period = 2 });
 
     /// <summary>Lets a ship come in from behind. It doesn't stand still after that.</summary>
     public static void Fly(this Image ship)
     {
-        ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector3(-520, -20, 0), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
+        ship.Also(
+            new(ComicMotionType.Translate, Rush)
+            {
+                Vector = new Vector3(-520, -20, 0),
+                Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2,
+            }
+        );
         ship.Hover();
     }
 
@@ -109,7 +123,11 @@ internal static class ComicMotion
     {
         if (StartOf(hand) is { } start)
             hand.Move(
-                new(ComicMotionType.Rotate, new Curve(new(0, 30), new(0.1f, -5), new(0.2f, 0))) { Vector = Vector3.UnitZ, Delay = start + NoiseDelay },
+                new(ComicMotionType.Rotate, new Curve(new(0, 30), new(0.1f, -5), new(0.2f, 0)))
+                {
+                    Vector = Vector3.UnitZ,
+                    Delay = start + NoiseDelay,
+                },
                 new(ComicMotionType.Alpha, Appear) { Delay = start + FrameSeconds }
             );
     }
@@ -126,7 +144,9 @@ internal static class ComicMotion
 
     /// <summary>Lets a picture get clear by and by on what shows it, such as a photo or a mirror.</summary>
     public static void GetClear(this Image picture) =>
-        picture.Also(new(ComicMotionType.PictureAlpha, Curve.EaseInOut(0, 0, 0.8f, 1)) { Delay = (StartOf(picture.Rect) ?? 0) + WordsDelay });
+        picture.Also(
+            new(ComicMotionType.PictureAlpha, Curve.EaseInOut(0, 0, 0.8f, 1)) { Delay = (StartOf(picture.Rect) ?? 0) + WordsDelay }
+        );
 
     private static void Rotate(this InterfaceRect part, Vector3 axis, Curve angle)
     {
@@ -144,10 +164,14 @@ internal static class ComicMotion
     {
         if (StartOf(part) is not { } start)
             return;
-        part.Move(new(ComicMotionType.Scale, Motion.Land(from, seconds)) { Delay = start + delay }, new(ComicMotionType.Alpha, Appear) { Delay = start + delay });
+        part.Move(
+            new(ComicMotionType.Scale, Motion.Land(from, seconds)) { Delay = start + delay },
+            new(ComicMotionType.Alpha, Appear) { Delay = start + delay }
+        );
     }
 
-    private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions) => part.Moves(ComicMotionStage.In, motions);
+    private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions) =>
+        part.Moves(ComicMotionStage.In, motions);
 
     /// <summary>Seconds until the panel comes in that holds the part; null outside of strips.</summary>
     private static float? StartOf(InterfaceRect part)

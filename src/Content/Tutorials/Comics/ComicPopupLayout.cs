@@ -29,14 +29,21 @@ internal static class ComicPopupLayout
         var safe = screen.ScreenSafeRect = page.Element("Safe area", Place.Fill());
         screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y, 0, -Lift))
             .WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
-        (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
+        (screen.Draw, screen.CastOfStrips) = (
+            ComicStrips.Draw,
+            static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip)
+        );
         screen.LoadingSign = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Palette.Hot, Outline: 3, EdgeColor: Color.White);
         screen.TapSign = next.Object;
         // The words lie between the last panel and the edge of the window.
-        var onPaper = TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f };
+        var onPaper = TextStyles.Caption.Sized(16) with
+        {
+            Paint = next.Look with { Outline = 2 },
+            Spacing = 0.08f,
+        };
         var words = safe.ContinueHint("Continue", Place.BottomRight(28, 2, 420, 18), onPaper, align: 1);
         words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
         words.Rect.WhenWide(isWide => words.Style = isWide ? TextStyles.Caption.Sized(18) : onPaper);

@@ -33,7 +33,11 @@ internal static class ComicStrips
     /// <summary>The ship in which the player races, otherwise the best one.</summary>
     public static ItemId YourShip =>
         _drawnShip?.Ship
-        ?? (RaceSession.IsRaceInProgress ? RaceSession.Current!.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, KnownShips.GetHighestUnlockedShipLevel() - 1));
+        ?? (
+            RaceSession.IsRaceInProgress
+                ? RaceSession.Current!.GetRacer(isPlayer: true).Ship
+                : ItemId.SHIP_01 + Math.Max(0, KnownShips.GetHighestUnlockedShipLevel() - 1)
+        );
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
     public static float YourHue => _drawnShip?.Hue ?? ShipHues.GetShipHue0to1(YourShip);

@@ -39,7 +39,10 @@ internal static class ComicWords
         float longestLine = letters / (float)lines + (lines > 1 ? LettersToSpare : 0);
         float width = MathF.Min(room, longestLine * CaptionLetter + CaptionBorder.X);
         float height = lines * CaptionLine + CaptionBorder.Y;
-        panel.Caption(isBelow ? Place.BottomLeft(CaptionInset, CaptionInset, width, height) : Place.At(CaptionInset, CaptionInset, width, height), key);
+        panel.Caption(
+            isBelow ? Place.BottomLeft(CaptionInset, CaptionInset, width, height) : Place.At(CaptionInset, CaptionInset, width, height),
+            key
+        );
     }
 
     /// <summary>Adds a balloon.</summary>

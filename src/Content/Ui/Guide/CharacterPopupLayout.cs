@@ -29,7 +29,9 @@ internal static class CharacterPopupLayout
     private static readonly Vector2 Small = new(264, 288);
 
     private const float Round = 256;
-    private static readonly ShapeStyle Disc = ShapeStyle.Gradient(Palette.Cyan.Lighter(0.4f), Color.Hex(0x0E7C8C), Round / 2, 8, Color.White).WithShadow(12, 0.4f, 4);
+    private static readonly ShapeStyle Disc = ShapeStyle
+        .Gradient(Palette.Cyan.Lighter(0.4f), Color.Hex(0x0E7C8C), Round / 2, 8, Color.White)
+        .WithShadow(12, 0.4f, 4);
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
@@ -42,7 +44,14 @@ internal static class CharacterPopupLayout
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
         var large = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
         var small = Speaker(page, "Small speaker", Place.At(20, 0, Small.X, Small.Y), Place.At(270, 20, 420, 180), new(-250, 40));
-        var round = Speaker(page, "Round speaker", Place.At(24, 0, Round, Round), Place.At(296, 20, 410, 180), new(-236, 30), isRound: true);
+        var round = Speaker(
+            page,
+            "Round speaker",
+            Place.At(24, 0, Round, Round),
+            Place.At(296, 20, 410, 180),
+            new(-236, 30),
+            isRound: true
+        );
         large.PrefersRight = small.PrefersRight = true;
         screen.CustomPanels =
         [
@@ -69,7 +78,19 @@ internal static class CharacterPopupLayout
 
         var balloon = panel.Balloon = stage.Balloon("Balloon", words, mouth);
         panel.BalloonShape = (InterfaceRect)balloon.Find("Shape")!;
-        panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Palette.Ink) }, align: 0.5f);
+        panel.TxtSpeechBubble = balloon.Label(
+            "Text",
+            Place.Fill(38, 30, 38, 44),
+            "",
+            TextStyles.Body with
+            {
+                Size = 26,
+                LineHeight = 1.15f,
+                MinSize = 17,
+                Paint = new(Palette.Ink),
+            },
+            align: 0.5f
+        );
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;
         panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);

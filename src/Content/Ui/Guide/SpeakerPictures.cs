@@ -25,7 +25,12 @@ internal static class SpeakerPictures
                 ComicCharacter.YSOLT_ROUND_WELCOME or ComicCharacter.YSOLT_ROUND_NEUTRAL => (330, 360, 0.0f, 3.5f),
                 _ => (330, 360, -1.0f, 5.7f),
             };
-            ModelPicture.Register(NameOf(character), width * Density, height * Density, () => ComicFigures.Shot(Characters.Of(character), middle, seen, CutOut));
+            ModelPicture.Register(
+                NameOf(character),
+                width * Density,
+                height * Density,
+                () => ComicFigures.Shot(Characters.Of(character), middle, seen, CutOut)
+            );
         }
     }
 

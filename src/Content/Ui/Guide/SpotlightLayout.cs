@@ -52,7 +52,9 @@ internal static class SpotlightLayout
         var frame = page.Decoration("Frame", Place.Centre(200, 200), Line(Radius, SpotlightFrame.LineWidth));
         screen.Frame = frame.Object.Add<SpotlightFrame>();
         // The line gets thicker again and again. A frame that grew would soon cross out what stands beside it.
-        var pulse = frame.Decoration("Pulse", Place.Fill(-PulseWidth), Line(Radius + PulseWidth, 2 * PulseWidth)).Object.Add<UIAnimPulseFade>();
+        var pulse = frame
+            .Decoration("Pulse", Place.Fill(-PulseWidth), Line(Radius + PulseWidth, 2 * PulseWidth))
+            .Object.Add<UIAnimPulseFade>();
         pulse.AnimCurveAlpha = PulseAlpha;
 
         static ShapeStyle Line(float radius, float width) => ShapeStyle.Gradient(Color.Clear, Color.Clear, radius, width, Color.White);

@@ -36,7 +36,10 @@ internal static class TutorialHandLayout
     private static void BuildWay(InterfaceRect way, DragGuide guide)
     {
         guide.Aim = way.Decoration("Aim", Place.Centre(100, 100), ShapeStyle.Gradient(Color.Clear, Color.Clear, 14, 6, Palette.Coin));
-        guide.Dots = [.. Enumerable.Range(0, DotCount).Select(dot => way.Decoration($"Dot {dot + 1}", Place.Centre(12 + 3 * dot, 12 + 3 * dot), Dot))];
+        guide.Dots =
+        [
+            .. Enumerable.Range(0, DotCount).Select(dot => way.Decoration($"Dot {dot + 1}", Place.Centre(12 + 3 * dot, 12 + 3 * dot), Dot)),
+        ];
         way.Object.SetActive(false);
     }
 }

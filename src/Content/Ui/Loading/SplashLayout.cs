@@ -50,9 +50,7 @@ internal static class SplashLayout
         var sheet = ScreenWipe.NewSheet(window);
         var exit = window.Object.Add<ClipPlayer>();
         exit.Clips.Add(
-            new AnimationClip("Exit", Motion.ScreenChange)
-                .With(sheet.Name, ScreenWipe.Move, 0, 1)
-                .With(page.Name, Animated.Active, 1, 0)
+            new AnimationClip("Exit", Motion.ScreenChange).With(sheet.Name, ScreenWipe.Move, 0, 1).With(page.Name, Animated.Active, 1, 0)
         );
         return exit;
     }
@@ -84,7 +82,8 @@ internal static class SplashLayout
             .Event(LogoSeconds, nameof(ScreenSplash.OnOrvikLogoAppear))
             .Event(Length, nameof(ScreenSplash.OnAnimComplete));
 
-    private static Curve Passing(float start) => new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
+    private static Curve Passing(float start) =>
+        new(new(start, 0), new(start + Fade, 1), new(start + LogoSeconds - Fade, 1), new(start + LogoSeconds, 0));
 
     private static Curve Nearing(float start) => Curve.Linear(start, 0.92f, start + LogoSeconds, 1.04f);
 
@@ -100,7 +99,13 @@ internal static class SplashLayout
         text.TakesTouches = true;
         text.Object.Add<ConsentLinks>().ScreenWallOfTextPopup = BuildReader(page);
         var answers = popup.ButtonRow();
-        screen.BtnRefuse = answers.TextButton("Refuse", Place.Sized(246, 72), ButtonLook.Secondary, "UI.CONSENT.REFUSE", screen.OnGDPRRefused);
+        screen.BtnRefuse = answers.TextButton(
+            "Refuse",
+            Place.Sized(246, 72),
+            ButtonLook.Secondary,
+            "UI.CONSENT.REFUSE",
+            screen.OnGDPRRefused
+        );
         answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;

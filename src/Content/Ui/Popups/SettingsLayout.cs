@@ -50,7 +50,9 @@ internal static class SettingsLayout
         screen.SliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
         screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
-        screen.Languages = panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Element<DrawnElement>("Languages", ControlPlace(250));
+        screen.Languages = panel
+            .Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight)
+            .Element<DrawnElement>("Languages", ControlPlace(250));
         screen.Languages.Draw = static room => room.Languages(Place.Fill());
         panel.Row("Quality", "image-filter-hdr", "UI.SETTINGS.QUALITY", RowHeight);
         AddLevels(panel.Element("Levels", Place.Sized(0, 62)));
@@ -61,7 +63,9 @@ internal static class SettingsLayout
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.VibrationRow = vibration.Object;
         (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
-        screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
+        screen.ToggleStatistics = panel
+            .Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight)
+            .Toggle("Toggle", ControlPlace(80));
         screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
     }
 
@@ -79,7 +83,14 @@ internal static class SettingsLayout
     private static void AddLevels(InterfaceRect row)
     {
         Fidelity?[] levels = [null, Fidelity.Low, Fidelity.Medium, Fidelity.High];
-        var tabs = row.Tabs("Tabs", Place.Fill(20, 0, 20, 12), "UI.SETTINGS.AUTOMATIC", "UI.SETTINGS.LOW", "UI.SETTINGS.MEDIUM", "UI.SETTINGS.HIGH");
+        var tabs = row.Tabs(
+            "Tabs",
+            Place.Fill(20, 0, 20, 12),
+            "UI.SETTINGS.AUTOMATIC",
+            "UI.SETTINGS.LOW",
+            "UI.SETTINGS.MEDIUM",
+            "UI.SETTINGS.HIGH"
+        );
         tabs.Current = Array.IndexOf(levels, ChosenFidelity.PlayersChoice);
         tabs.Changed += index => ChosenFidelity.PlayersChoice = levels[index];
     }

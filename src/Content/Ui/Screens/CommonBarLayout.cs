@@ -24,7 +24,14 @@ internal static class CommonBarLayout
         screen.TxtTitle = bar.Label("Title", Place.At(TitleLeft, 0, TitleWidth, BarHeight), "", TextStyles.Title);
         screen.TxtTitle.Color = Palette.Ink;
         screen.CurrentRace = RaceInfo(bar.Element("Race", Place.At(TitleLeft, 0, TitleWidth, BarHeight))).Object;
-        screen.BtnBack = page.IconButton("Back", Place.At(18, KitMenus.TitleTop + 5, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
+        screen.BtnBack = page.IconButton(
+                "Back",
+                Place.At(18, KitMenus.TitleTop + 5, 64, 54),
+                ButtonLook.Primary,
+                "arrow-left",
+                screen.OnBtnBack
+            )
+            .LeadsBack();
         screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
         screen.BtnBack.IsNeverFirst = screen.BtnSettings.IsNeverFirst = true;
     }

@@ -18,10 +18,25 @@ public sealed record SamplePlayer
     public static readonly SamplePlayer Racer = new();
 
     /// <summary>A player who has just begun: nearly everything is locked.</summary>
-    public static readonly SamplePlayer Newcomer = new() { Rank = 1, BestShip = 1, Coins = 150, Gems = 0, Shards = 0 };
+    public static readonly SamplePlayer Newcomer = new()
+    {
+        Rank = 1,
+        BestShip = 1,
+        Coins = 150,
+        Gems = 0,
+        Shards = 0,
+    };
 
     /// <summary>A player who has everything.</summary>
-    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500, HasOffers = true };
+    public static readonly SamplePlayer Champion = new()
+    {
+        Rank = 60,
+        BestShip = 60,
+        Coins = 8.25e20,
+        Gems = 98_400,
+        Shards = 76_500,
+        HasOffers = true,
+    };
 
     /// <summary>A player who is offered videos.</summary>
     public static readonly SamplePlayer Viewer = new() { HasAds = true };

@@ -25,7 +25,12 @@ internal static class ScreenMotion
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("Dim", ObjectExtensions.SetAlpha, 0, 1);
 
-    private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", ObjectExtensions.SetAlpha, 1, 0);
+    private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With(
+        "",
+        ObjectExtensions.SetAlpha,
+        1,
+        0
+    );
 
     /// <summary>Adds the usual movement, unless the screen's layout has chosen one of its own.</summary>
     public static void AddTo(ScreenBase screen)
@@ -41,8 +46,7 @@ internal static class ScreenMotion
     }
 
     /// <summary>Lets a popup fade in and out. Its window grows with its <see cref="Entrance"/>.</summary>
-    public static void AddFade(ScreenBase popup) =>
-        AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
+    public static void AddFade(ScreenBase popup) => AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
 
     /// <summary>Lets a popup fade that takes its own time.</summary>
     public static void AddFade(ScreenBase popup, float seconds, float? secondsOut = null) =>

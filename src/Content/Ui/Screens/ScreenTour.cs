@@ -98,8 +98,7 @@ public sealed class ScreenTour(GameHost host)
     }
 
     /// <summary>Whether the sample is a bar of the hub, where it is seen anyway.</summary>
-    private static bool IsPartOfHub(ScreenSample sample) =>
-        ScreenMainUI.Instance!.Layers.Any(layer => layer.ScreenName == sample.Screen);
+    private static bool IsPartOfHub(ScreenSample sample) => ScreenMainUI.Instance!.Layers.Any(layer => layer.ScreenName == sample.Screen);
 
     private void GoToHub()
     {

@@ -28,7 +28,8 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     private float _end;
     private bool _isFading;
 
-    public bool IsAutoTweenIn => _screen.ScreenFlow is { IsReplacingScreen: true } && ScreenLayerFadeTransition.Instance.OrNone() is not { IsShowing: true };
+    public bool IsAutoTweenIn =>
+        _screen.ScreenFlow is { IsReplacingScreen: true } && ScreenLayerFadeTransition.Instance.OrNone() is not { IsShowing: true };
 
     public bool IsAutoTweenOut => IsAutoTweenIn;
 

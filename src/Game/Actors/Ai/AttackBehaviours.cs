@@ -24,7 +24,11 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     {
         if (!Weapon.CanAttack || target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
-        float distance = (TrackRoads.RacePath.OrNone() ?? TrackRoads.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
+        float distance = (TrackRoads.RacePath.OrNone() ?? TrackRoads.Road).GetDistanceBetween(
+            Ship.DistTrackSpline,
+            threat.DistTrackSpline,
+            Direction.Forward
+        );
         float tolerance = IsThreatInRange ? Tolerance : 0;
         bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
         if (IsThreatInRange && !isInRange)

@@ -3,8 +3,8 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -35,7 +35,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
     }
 
     /// <summary>Pilots hold their fire during a duel, whose shot is the player's, and go on aiming after it.</summary>
-    public override bool ShouldUpdate => base.ShouldUpdate && !(LeavesShotsToPlayer && Service<IDuel>.Instance.OrNone() is { IsActive: true });
+    public override bool ShouldUpdate =>
+        base.ShouldUpdate && !(LeavesShotsToPlayer && Service<IDuel>.Instance.OrNone() is { IsActive: true });
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 

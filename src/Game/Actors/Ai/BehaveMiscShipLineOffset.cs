@@ -16,5 +16,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     }
 
     private static float? WayToTargetAhead(BrainShip brain) =>
-        brain.TargetInfo is { } target && Vector3.Dot(target.DirToTarget, brain.OwnerShip.Forward) >= DotProdInFront ? target.DistToTarget : null;
+        brain.TargetInfo is { } target && Vector3.Dot(target.DirToTarget, brain.OwnerShip.Forward) >= DotProdInFront
+            ? target.DistToTarget
+            : null;
 }

@@ -67,7 +67,10 @@ public sealed class BehaveMoveMine : BehaveBase
         if (((BrainProjectile)OwnerBrain!).KnowledgeSysSpliner is not { } knowledge)
             return null;
         for (int i = 0; i < knowledge.ObjectsBehind.Count; i++)
-            if (knowledge.ObjectsBehind[i].Ship.OrNone() is { IsActorAlive: true, IsCloaked: false } ship && ship.IdActor != mine.OwnerActorId)
+            if (
+                knowledge.ObjectsBehind[i].Ship.OrNone() is { IsActorAlive: true, IsCloaked: false } ship
+                && ship.IdActor != mine.OwnerActorId
+            )
                 return ship;
         return null;
     }

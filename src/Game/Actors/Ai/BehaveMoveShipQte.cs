@@ -51,7 +51,8 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         }
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
-        InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
+        InSweetSpot =
+            distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
         Ship.ActorDataShip.SpeedFactor = SpeedFor(distance, Desired, _isAttacker);
     }
 

@@ -7,7 +7,13 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 {
     private const string LogTag = "BrainActorBase - PushBehaviour - ";
 
-    private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
+    private readonly List<BehaveBase>[] _stacks =
+    [
+        [],
+        [],
+        [],
+        [],
+    ];
     private int _withFurtherSteps;
 
     /// <summary>The default behaviour of each stack.</summary>
@@ -16,11 +22,13 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>Whether a behaviour for the way from node to node runs or waits.</summary>
     public bool LeadFromNodeToNode => _stacks[(int)BehaviourKind.Move].Exists(static behaviour => behaviour is INodeBehaviour);
 
-    public BehaveBase? Top(BehaviourKind kind) => kind != BehaviourKind.All && _stacks[(int)kind] is { Count: > 0 } stack ? stack[^1] : null;
+    public BehaveBase? Top(BehaviourKind kind) =>
+        kind != BehaviourKind.All && _stacks[(int)kind] is { Count: > 0 } stack ? stack[^1] : null;
 
     public bool HasTop(Predicate<BehaveBase> match) => Array.Exists(_stacks, stack => stack.Count > 0 && match(stack[^1]));
 
-    public int SizeOf(BehaviourKind kind) => kind == BehaviourKind.All ? _stacks.Sum(static stack => stack.Count) : _stacks[(int)kind].Count;
+    public int SizeOf(BehaviourKind kind) =>
+        kind == BehaviourKind.All ? _stacks.Sum(static stack => stack.Count) : _stacks[(int)kind].Count;
 
     public void Update()
     {
@@ -123,7 +131,9 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (kind != BehaviourKind.All)
             return true;
-        Log.Warning($"{LogTag}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+        Log.Warning(
+            $"{LogTag}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}"
+        );
         return false;
     }
 

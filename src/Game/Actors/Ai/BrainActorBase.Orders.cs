@@ -73,7 +73,9 @@ public abstract partial class BrainActorBase
         if (BehavePool.GetBehaviour(behaviour, this) is not { } pushed)
             return false;
         if (pushed is not INodeBehaviour)
-            Log.Warning($"{LogTag}VogonConstructorScriptPushBehaviour - was are entering a VCScript but are popping a non Vcs behaviour this should not happen, Behaviour: {behaviour:D}");
+            Log.Warning(
+                $"{LogTag}VogonConstructorScriptPushBehaviour - was are entering a VCScript but are popping a non Vcs behaviour this should not happen, Behaviour: {behaviour:D}"
+            );
         PushBehaviour(pushed, BehaviourKind.Move, replace);
         return true;
     }

@@ -151,7 +151,8 @@ public abstract partial class BrainActorBase
     public BehaveBase? GetBehaviour(BehaviourKind kind) => _stacks.Top(kind);
 
     /// <summary>The behaviour that the blueprint names for a stack.</summary>
-    public BehaviourName GetDefaultBehaviour(BehaviourKind kind) => kind == BehaviourKind.All ? BehaviourName.NONE : _stacks.Defaults[(int)kind];
+    public BehaviourName GetDefaultBehaviour(BehaviourKind kind) =>
+        kind == BehaviourKind.All ? BehaviourName.NONE : _stacks.Defaults[(int)kind];
 
     /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
     public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
@@ -179,7 +180,8 @@ public abstract partial class BrainActorBase
     }
 
     /// <summary>Whether the brain counts an actor as an opponent. By default that is everybody on another side.</summary>
-    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance is var side && side != Allegiance.Neutral && side != Allegiance;
+    public virtual bool IsOpponent(ActorLogicBase actor) =>
+        actor.Brain is not null && actor.Allegiance is var side && side != Allegiance.Neutral && side != Allegiance;
 
     /// <summary>Extra worth of a target to this kind of brain, beside what counts for all of them.</summary>
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;

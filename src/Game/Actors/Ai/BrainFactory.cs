@@ -18,7 +18,9 @@ internal static class BrainFactory
         string className = blueprint.Read("BrainClassName", "");
         if (className.Length == 0)
         {
-            Log.Info($"{LogTag}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}");
+            Log.Info(
+                $"{LogTag}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}"
+            );
             return null;
         }
         switch (className)
@@ -36,7 +38,10 @@ internal static class BrainFactory
             case nameof(BrainFreighter) when owner is ActorLogicFlyer flyer:
                 return new BrainFreighter(flyer, blueprint);
             case nameof(BrainSpliner) or nameof(BrainShip) or nameof(BrainProjectile) or nameof(BrainGuard) or nameof(BrainFreighter):
-                Log.Error($"{className} - Const - trying to create a brain with an incompatable typeclass actor!! Class:{owner.GetType().Name}", owner);
+                Log.Error(
+                    $"{className} - Const - trying to create a brain with an incompatable typeclass actor!! Class:{owner.GetType().Name}",
+                    owner
+                );
                 return null;
             default:
                 Log.Warning($"{LogTag}brain class type can not be found: {className}", owner);

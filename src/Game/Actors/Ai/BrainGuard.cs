@@ -57,7 +57,11 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     }
 
     public override bool IsOpponent(ActorLogicBase actor) =>
-        base.IsOpponent(actor) && !_isFleeing && !actor.IsCloaked && Home.OrNone() is { } home && Vector3.Distance(actor.Position, home.Position) < _sight;
+        base.IsOpponent(actor)
+        && !_isFleeing
+        && !actor.IsCloaked
+        && Home.OrNone() is { } home
+        && Vector3.Distance(actor.Position, home.Position) < _sight;
 
     /// <summary>Sends the guard up and away, where it vanishes.</summary>
     public void Flee()
@@ -101,7 +105,8 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     protected override void UpdateAttacks()
     {
-        IsAttacking = IsAttackRequested && (IsAttacking || OwnerActor.Squad.OrNone()?.CanBeAttacked(IdActorBestTarget, OwnerActor.IdActor) != false);
+        IsAttacking =
+            IsAttackRequested && (IsAttacking || OwnerActor.Squad.OrNone()?.CanBeAttacked(IdActorBestTarget, OwnerActor.IdActor) != false);
         OwnerActor.Squad.OrNone()?.UpdateAttackStatus(OwnerActor.IdActor, IsAttacking);
         base.UpdateAttacks();
     }

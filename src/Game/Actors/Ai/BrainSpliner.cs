@@ -40,7 +40,9 @@ public class BrainSpliner : BrainProject
         behaviour == BehaviourName.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
 
     protected override KnowledgeSystemBase? CreateKnowledge(string className, DataBlueprint blueprint) =>
-        className == nameof(KnowledgeSystemSpliner) ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this) : base.CreateKnowledge(className, blueprint);
+        className == nameof(KnowledgeSystemSpliner)
+            ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this)
+            : base.CreateKnowledge(className, blueprint);
 
     /// <summary>Leaves the actor's direction to the behaviours that move it.</summary>
     protected override void UpdateDefaultLookDirection() { }

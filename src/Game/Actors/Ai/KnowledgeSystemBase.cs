@@ -1,5 +1,5 @@
-using System.Runtime.InteropServices;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;

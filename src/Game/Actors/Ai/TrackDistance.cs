@@ -37,7 +37,11 @@ internal readonly struct TrackDistance
     public bool Reaches(ActorLogicSpliner other, out int distance)
     {
         distance = 0;
-        if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
+        if (
+            _path.OrNone() is not { } path
+            || other.TrackData?.WayPointCurrent is not { } end
+            || end.GetPath(_isRacing).OrNone() is not { } otherPath
+        )
             return false;
         if (ReferenceEquals(path, otherPath))
         {

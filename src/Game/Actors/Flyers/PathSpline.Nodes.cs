@@ -45,7 +45,11 @@ public sealed partial class PathSpline
             return 0;
         }
         int count = (int)(length / NodeSpacing);
-        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Lenth will allow for {count} nodes. ({length / NodeSpacing})");
+        LogStep(
+            count == 0
+                ? "Spline is shorter than node spacing, no nodes will be made."
+                : $"Spacing and Lenth will allow for {count} nodes. ({length / NodeSpacing})"
+        );
         return count;
     }
 

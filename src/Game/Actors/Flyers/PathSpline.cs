@@ -151,7 +151,8 @@ public sealed partial class PathSpline : Component
     public Vector3 GetVelocity(float share)
     {
         var (first, t) = CurveAt(share);
-        return ToWorld(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t)) - ToWorld(Vector3.Zero);
+        return ToWorld(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t))
+            - ToWorld(Vector3.Zero);
     }
 
     public Vector3 GetDirection(float share) => Vectors.Normalise(GetVelocity(share));

@@ -35,7 +35,8 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     public virtual bool StartsByItself => false;
 
     /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>
-    public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
+    public virtual bool ShouldStart =>
+        _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
 
     /// <summary>Moves that may follow this one.</summary>
     internal List<MoveBase> MovesNext { get; } = [];

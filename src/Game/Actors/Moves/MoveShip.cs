@@ -32,7 +32,8 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 /// <summary>A move during which the ship flies on along the track, between its walls.</summary>
 public abstract class MoveShipAlongTrack(MovementSystemShip system) : MoveShip(system)
 {
-    protected void MoveTowardsLookAhead(float speed) => Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
+    protected void MoveTowardsLookAhead(float speed) =>
+        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
 
     protected override void OnLateUpdate() => Ship.KeepBetweenWalls(MotionDelta);
 }

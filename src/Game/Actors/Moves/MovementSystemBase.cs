@@ -140,11 +140,14 @@ public abstract class MovementSystemBase
     }
 
     /// <summary>Whether the animator is fully in a state, neither on the way into it nor out of it.</summary>
-    public bool IsInAnimatorState(string state) => AnimatorOwner.OrNone() is { IsInTransition: false } animator && animator.CurrentState == state;
+    public bool IsInAnimatorState(string state) =>
+        AnimatorOwner.OrNone() is { IsInTransition: false } animator && animator.CurrentState == state;
 
-    public bool IsBlendingIntoState(string state) => AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.CurrentState == state;
+    public bool IsBlendingIntoState(string state) =>
+        AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.CurrentState == state;
 
-    public bool IsBlendingOutOfState(string state) => AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.PreviousState == state;
+    public bool IsBlendingOutOfState(string state) =>
+        AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.PreviousState == state;
 
     public bool IsBlendingIntoOrInAnimatorState(string state) => IsInAnimatorState(state) || IsBlendingIntoState(state);
 

@@ -14,7 +14,10 @@ internal static class MovementSystemFactory
             case nameof(MovementSystemShip):
                 return new MovementSystemShip(owner);
             default:
-                Log.Warning($"ActorVisualBase - CreateMovementSystemForActorTypeClass - move sys class type can not be found: {className}", owner);
+                Log.Warning(
+                    $"ActorVisualBase - CreateMovementSystemForActorTypeClass - move sys class type can not be found: {className}",
+                    owner
+                );
                 return null;
         }
     }

@@ -19,7 +19,8 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel * ShareOfLock;
 
-    private static IEnumerable<ActorLogicProjectile> InFlight => _all.Where(static shot => shot.IsActorAlive && shot.Object.IsActiveInHierarchy);
+    private static IEnumerable<ActorLogicProjectile> InFlight =>
+        _all.Where(static shot => shot.IsActorAlive && shot.Object.IsActiveInHierarchy);
 
     /// <param name="distance">Distance to the shot; the largest number when there is none.</param>
     /// <param name="exclusions">Ids of actors to leave out.</param>
@@ -28,14 +29,21 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     /// <summary>Fills the list with all shots within the range.</summary>
     /// <param name="isFlat">Whether to ignore heights.</param>
-    public static void GetAllProjectilesWithinRange(Vector3 pos, float range, List<ActorInRange<ActorLogicProjectile>> found, bool isFlat = false) =>
-        _all.FindWithinRange(pos, range, found, isFlat, []);
+    public static void GetAllProjectilesWithinRange(
+        Vector3 pos,
+        float range,
+        List<ActorInRange<ActorLogicProjectile>> found,
+        bool isFlat = false
+    ) => _all.FindWithinRange(pos, range, found, isFlat, []);
 
     /// <summary>The shot that threatens the ship most. Those that have it as their target but are too far past it don't count.</summary>
     public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>
-        InFlight.Where(shot => shot.Brain?.TargetInfo is { ThreatValue: > 0 } target && target.ActorTarget == ship).MaxBy(static shot => shot.Brain!.TargetInfo!.ThreatValue);
+        InFlight
+            .Where(shot => shot.Brain?.TargetInfo is { ThreatValue: > 0 } target && target.ActorTarget == ship)
+            .MaxBy(static shot => shot.Brain!.TargetInfo!.ThreatValue);
 
-    public static ActorLogicProjectile? FindProjectileOwnedByShip(ActorLogicShip ship) => InFlight.FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor);
+    public static ActorLogicProjectile? FindProjectileOwnedByShip(ActorLogicShip ship) =>
+        InFlight.FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor);
 
     protected override void OnCreated()
     {

@@ -5,8 +5,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -229,18 +229,27 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private bool IsCloseTo(ActorLogicShip ship) =>
         Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;
 
-    private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
+    private void WarnTarget(bool isClose) =>
+        (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
 
     /// <summary>Whether the shot has hit the road, as in a dive at a ship beyond a crest. What was dropped lies there anyway.</summary>
     private bool IsInRoad() =>
-        !_launch.IsDropped && TrackData is { WayPointCurrent: not null } track && Vector3.Dot(Position - track.PosTrack, track.DirTrackNormal) < 0;
+        !_launch.IsDropped
+        && TrackData is { WayPointCurrent: not null } track
+        && Vector3.Dot(Position - track.PosTrack, track.DirTrackNormal) < 0;
 
     private bool IsAtEdge() =>
         TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? Missing.Id);
+        ActorDataShip.GetAllShipsWithinRange(
+            Position,
+            _launch.RadiusBlast,
+            _hitByBlast,
+            isFlat: false,
+            hitDirectly.OrNone()?.IdActor ?? Missing.Id
+        );
         foreach (var (ship, _) in _hitByBlast)
             if (ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);

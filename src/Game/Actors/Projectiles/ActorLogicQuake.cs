@@ -95,6 +95,5 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         }
     }
 
-    private bool IsOver(ActorLogicShip ship) =>
-        TrackDistance.Between(this, ship) is { } distance && Math.Abs(distance) <= WaypointsReached;
+    private bool IsOver(ActorLogicShip ship) => TrackDistance.Between(this, ship) is { } distance && Math.Abs(distance) <= WaypointsReached;
 }

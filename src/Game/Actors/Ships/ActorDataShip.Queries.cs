@@ -60,10 +60,17 @@ public sealed partial class ActorDataShip
             return false;
         foreach (var ship in ListShips)
         {
-            if (!ship.IsActorAlive || ship.IdActor == exclusion || ship.TrackData is not { WayPointCurrent: { } place, TrackPathCurrent: var path })
+            if (
+                !ship.IsActorAlive
+                || ship.IdActor == exclusion
+                || ship.TrackData is not { WayPointCurrent: { } place, TrackPathCurrent: var path }
+            )
                 continue;
             bool isRoute = path == TrackRoads.RacePath;
-            if (place.GetPath(isRoute) == wayPoint.GetPath(isRoute) && Math.Abs(place.GetIndex(isRoute) - wayPoint.GetIndex(isRoute)) <= buffer)
+            if (
+                place.GetPath(isRoute) == wayPoint.GetPath(isRoute)
+                && Math.Abs(place.GetIndex(isRoute) - wayPoint.GetIndex(isRoute)) <= buffer
+            )
                 found.Add(ship);
         }
         return found.Count > 0;

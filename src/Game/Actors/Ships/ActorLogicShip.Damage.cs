@@ -109,7 +109,14 @@ public sealed partial class ActorLogicShip
     /// <param name="why">Each weapon has a value of its own: with that of another one the ship would look and sound as if that had hit it.</param>
     /// <param name="stacks">Whether several such changes add up. Otherwise the latest takes the place of the one before.</param>
     public void ChangeSpeed(SpeedModifierType why, float factor, float seconds, bool stacks = false) =>
-        SpeedData?.ApplyModifier(new SpeedModifier(why) { Factor = factor, Seconds = seconds, Stacks = stacks });
+        SpeedData?.ApplyModifier(
+            new SpeedModifier(why)
+            {
+                Factor = factor,
+                Seconds = seconds,
+                Stacks = stacks,
+            }
+        );
 
     /// <summary>Lets the speaker tell the player why the ship slows down.</summary>
     public void WarnOfDrain()
@@ -133,7 +140,12 @@ public sealed partial class ActorLogicShip
     {
         var tuning = GameData.Instance;
         SpeedData?.ApplyModifier(
-            new SpeedModifier(SpeedModifierType.ShieldHit) { Factor = tuning.DamageShieldHitModMultiplier, Seconds = tuning.DamageShieldHitModTime, IsImmediate = true }
+            new SpeedModifier(SpeedModifierType.ShieldHit)
+            {
+                Factor = tuning.DamageShieldHitModMultiplier,
+                Seconds = tuning.DamageShieldHitModTime,
+                IsImmediate = true,
+            }
         );
         amount = WearShield(amount);
         if (_healthShield > 0)
@@ -174,6 +186,14 @@ public sealed partial class ActorLogicShip
         float share = Scalars.Clamp01(amount / threshold);
         float factor = Scalars.Lerp(tuning.DamageHullHitModMultiplierMin, tuning.DamageHullHitModMultiplierMax, share);
         float seconds = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
-        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.HullHit) { Factor = factor, Seconds = seconds, Stacks = true, IsImmediate = true });
+        SpeedData?.ApplyModifier(
+            new SpeedModifier(SpeedModifierType.HullHit)
+            {
+                Factor = factor,
+                Seconds = seconds,
+                Stacks = true,
+                IsImmediate = true,
+            }
+        );
     }
 }

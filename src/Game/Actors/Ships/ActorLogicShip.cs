@@ -5,8 +5,8 @@ using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -139,7 +139,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public void BoostSpeed()
     {
         var tuning = GameData.Instance;
-        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = tuning.SpeedBoostMultiplier, Seconds = tuning.SpeedBoostTime });
+        SpeedData?.ApplyModifier(
+            new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = tuning.SpeedBoostMultiplier, Seconds = tuning.SpeedBoostTime }
+        );
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);

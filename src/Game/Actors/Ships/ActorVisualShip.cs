@@ -125,7 +125,8 @@ public sealed class ActorVisualShip : ActorVisualBase
         _shieldGlow?.Update();
         _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
-        bool isOverMagnets = Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
+        bool isOverMagnets =
+            Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
         data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
         var wanted = (Flags: data.FlagsShip, HasModel: Ship.Model is { Object.IsActive: true });
         if (wanted != _shown)

@@ -33,7 +33,10 @@ public sealed class ComicWord : Component
     /// <param name="type">The pool of words to choose from.</param>
     internal static void Burst(PooledObjectType type, ActorLogicShip ship)
     {
-        if (SceneCameras.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
+        if (
+            SceneCameras.ActiveCamera.OrNone() is not { } camera
+            || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip
+        )
             return;
         if (PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone() is not { } burst)
             return;
@@ -74,7 +77,12 @@ public sealed class ComicWord : Component
         var (word, page) = (Text.Rect, Text.Rect.ParentRect!);
         float height = 0;
         foreach (var other in _shown)
-            if (other != this && page.ToLocalPoint(other.Text.Transform.Position) is var place && MathF.Abs(place.X) < word.Width && MathF.Abs(place.Y - height) < word.Height)
+            if (
+                other != this
+                && page.ToLocalPoint(other.Text.Transform.Position) is var place
+                && MathF.Abs(place.X) < word.Width
+                && MathF.Abs(place.Y - height) < word.Height
+            )
                 height = place.Y + word.Height;
         word.AnchoredPosition = new Vector2(0, height);
     }

@@ -101,7 +101,10 @@ public sealed class Wobbler : Component
     {
         bool isFrozen = _ship == null && !IsOnShow || TrackClock.Scale < FrozenTimeScale;
         bool isWaiting = IsOnShow || _ship.OrNone() is { MovementSystem.CurrentMove: MoveShipStartLine };
-        var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
+        var wanted =
+            isFrozen ? null
+            : isWaiting ? _idle
+            : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;
         if (_shown is { } shown)

@@ -133,7 +133,8 @@ public abstract partial class SquadBase
     public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
 
     /// <summary>The actor with that id, if members aim at it.</summary>
-    public ActorLogicBase? GetSquadTargetActor(int idActor) => IsTargetOfSquad(idActor) && ActorDataBase.FindActor(idActor, out var actor) ? actor : null;
+    public ActorLogicBase? GetSquadTargetActor(int idActor) =>
+        IsTargetOfSquad(idActor) && ActorDataBase.FindActor(idActor, out var actor) ? actor : null;
 
     protected abstract bool IsValidTarget(int idActorTarget);
 

@@ -25,7 +25,8 @@ public sealed class PieceOfMusic
     public float Pan { get; set; }
 
     /// <summary>The clips that are loaded at the moment.</summary>
-    public IEnumerable<AudioClip> AllClips => AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.GetLoaded<AudioClip>).OfType<AudioClip>());
+    public IEnumerable<AudioClip> AllClips =>
+        AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.GetLoaded<AudioClip>).OfType<AudioClip>());
 
     /// <summary>Chooses a clip. Whoever has played it gives it to <see cref="ReturnClip"/>.</summary>
     public AudioClip? GetClip()

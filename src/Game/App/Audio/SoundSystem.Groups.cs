@@ -25,7 +25,10 @@ public sealed partial class SoundSystem
 
     private readonly Dictionary<Group, VolumeGroup> _groupSettings = [];
     private readonly List<VolumeMultiplierCrossfade> _volumeMultiplierCrossfades = [];
-    private readonly ObjectPool<VolumeMultiplierCrossfade> _volumeMultiplierCrossfadesPool = new(CrossfadesAtFirst, static () => new VolumeMultiplierCrossfade());
+    private readonly ObjectPool<VolumeMultiplierCrossfade> _volumeMultiplierCrossfadesPool = new(
+        CrossfadesAtFirst,
+        static () => new VolumeMultiplierCrossfade()
+    );
     private bool _isGameSfxFading;
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
@@ -115,7 +118,12 @@ public sealed partial class SoundSystem
             return;
         if (crossfadeDuration > 0)
         {
-            StartCrossfade(multiplier, 1, crossfadeDuration, crossfade => _groupSettings[group].RemoveVolumeMultiplier(crossfade.VolumeMultiplier));
+            StartCrossfade(
+                multiplier,
+                1,
+                crossfadeDuration,
+                crossfade => _groupSettings[group].RemoveVolumeMultiplier(crossfade.VolumeMultiplier)
+            );
             return;
         }
         EndCrossfadeOf(multiplier);

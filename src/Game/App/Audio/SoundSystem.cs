@@ -36,7 +36,8 @@ public sealed partial class SoundSystem : InitialisationObject
     public static bool Exists => Instance is not null;
 
     /// <summary>Sorted by the alphabet.</summary>
-    public static string[] GetSoundGroupIds() => [.. (Instance?.SoundEffectGroups ?? []).Select(static group => group.SoundGroupName).Order()];
+    public static string[] GetSoundGroupIds() =>
+        [.. (Instance?.SoundEffectGroups ?? []).Select(static group => group.SoundGroupName).Order()];
 
     /// <summary>The clips of effects and music. Their samples are loaded when they are first played.</summary>
     public IEnumerable<AudioClip> AllClips =>
@@ -46,7 +47,11 @@ public sealed partial class SoundSystem : InitialisationObject
     /// <returns>Number of clips that were freed.</returns>
     public int ReleaseUnused()
     {
-        var heard = Object.GetAllInChildren<AudioSource>().Where(static source => source.IsPlaying).Select(static source => source.Clip).ToHashSet();
+        var heard = Object
+            .GetAllInChildren<AudioSource>()
+            .Where(static source => source.IsPlaying)
+            .Select(static source => source.Clip)
+            .ToHashSet();
         AudioClip[] unused = [.. AllClips.Where(clip => clip.IsReady && !heard.Contains(clip)).Distinct()];
         Array.ForEach(unused, static clip => clip.Release());
         return unused.Length;

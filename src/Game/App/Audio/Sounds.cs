@@ -57,9 +57,6 @@ public static class Sounds
     public static VolumeGroup.VolumeMultiplier? AddVolumeMultiplier(SoundSystem.Group group, float volume, float crossfade = 0) =>
         Output.OrNone()?.AddVolumeMultiplier(group, volume, crossfade);
 
-    public static void RemoveVolumeMultiplier(
-        SoundSystem.Group group,
-        VolumeGroup.VolumeMultiplier? multiplier,
-        float crossfade = 0
-    ) => Output.OrNone()?.RemoveVolumeMultiplier(group, multiplier, crossfade);
+    public static void RemoveVolumeMultiplier(SoundSystem.Group group, VolumeGroup.VolumeMultiplier? multiplier, float crossfade = 0) =>
+        Output.OrNone()?.RemoveVolumeMultiplier(group, multiplier, crossfade);
 }

@@ -13,12 +13,7 @@ internal sealed class VolumeMultiplierCrossfade
     /// <summary>None while nobody fades with it.</summary>
     public VolumeGroup.VolumeMultiplier? VolumeMultiplier { get; private set; }
 
-    public void Init(
-        VolumeGroup.VolumeMultiplier multiplier,
-        float target,
-        float duration,
-        Action<VolumeMultiplierCrossfade>? onComplete
-    )
+    public void Init(VolumeGroup.VolumeMultiplier multiplier, float target, float duration, Action<VolumeMultiplierCrossfade>? onComplete)
     {
         (VolumeMultiplier, _valueEnd, _onComplete) = (multiplier, target, onComplete);
         _valueRate = MathF.Abs(target - multiplier.Volume) / duration;

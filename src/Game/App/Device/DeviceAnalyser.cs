@@ -22,9 +22,7 @@ public sealed class DeviceAnalyser
         ProcessorScore = Rate(Application.ProcessorCount, row => row.NumProcessors);
         RAMScore = Rate(Application.SystemMemory, row => row.SystemMemory);
         GraphicsRAMScore =
-            Application.GraphicsMemory == 0
-                ? Benchmarks[^1].BenchmarkScore
-                : Rate(Application.GraphicsMemory, row => row.GraphicsMemory);
+            Application.GraphicsMemory == 0 ? Benchmarks[^1].BenchmarkScore : Rate(Application.GraphicsMemory, row => row.GraphicsMemory);
         OverallScore = (ProcessorScore + RAMScore + GraphicsRAMScore) / 3;
     }
 

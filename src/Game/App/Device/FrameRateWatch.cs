@@ -43,7 +43,10 @@ internal sealed class FrameRateWatch
         (_frames, _seconds) = (0, 0);
         _slowSpans = rate < SlowRate ? _slowSpans + 1 : 0;
         _smoothSpans = rate > SmoothRate ? _smoothSpans + 1 : 0;
-        int advice = _slowSpans >= Patience ? -1 : _smoothSpans >= _pause ? 1 : 0;
+        int advice =
+            _slowSpans >= Patience ? -1
+            : _smoothSpans >= _pause ? 1
+            : 0;
         if (advice == 0)
             return 0;
         _slowSpans = _smoothSpans = 0;

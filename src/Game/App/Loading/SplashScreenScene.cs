@@ -23,8 +23,7 @@ public sealed class SplashScreenScene : OneInRun<SplashScreenScene>
 
     private IEnumerator UnloadRoutine()
     {
-        do
-            yield return null;
+        do yield return null;
         while (!Screen.IsComplete);
         Exit.OrNone()?.Play();
         while (Exit.OrNone() is { IsPlaying: true })

@@ -72,7 +72,8 @@ public sealed class NamedTimers : Component
     public static bool IsTimedEventExpired(string eventId) => !IsTimedEventActive(eventId);
 
     /// <summary>The share of the whole time that is left: below 0 when the timer has run out, and 0 if there is none.</summary>
-    public static float GetTimedEventNormalised(string eventId, float maxTime) => TryGetEventTime(eventId, out float left) ? left / maxTime : 0;
+    public static float GetTimedEventNormalised(string eventId, float maxTime) =>
+        TryGetEventTime(eventId, out float left) ? left / maxTime : 0;
 
     public static bool TryGetEventTime(string eventId, out float remainingTime)
     {
@@ -122,10 +123,16 @@ public sealed class NamedTimers : Component
     {
         if (!SaveData.HasKey(SaveDataKey))
             return;
-        double secondsClosed = Math.Max(0, (InternetTime.FallbackNow - SaveData.Get(MomentKey, ValueKind.Moment, InternetTime.FallbackNow)).TotalSeconds);
+        double secondsClosed = Math.Max(
+            0,
+            (InternetTime.FallbackNow - SaveData.Get(MomentKey, ValueKind.Moment, InternetTime.FallbackNow)).TotalSeconds
+        );
         EventTimers.Clear();
         foreach (string entry in SaveData.Get(SaveDataKey, ValueKind.Text, "").Split(EntrySeparator))
-            if (entry.Split(TimeSeparator) is [var eventId, var time] && double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
+            if (
+                entry.Split(TimeSeparator) is [var eventId, var time]
+                && double.TryParse(time, CultureInfo.InvariantCulture, out double seconds)
+            )
                 EventTimers[eventId] = seconds - secondsClosed;
     }
 }

@@ -46,5 +46,6 @@ public sealed class OnceADay(string key)
     /// <summary>Forgets all days, so that today's is open again.</summary>
     public void Clear() => _daysDone.Values = [];
 
-    private void Remember(int day) => _daysDone.Values = [.. _daysDone.Values.Where(other => other != day).TakeLast(DaysRemembered - 1), day];
+    private void Remember(int day) =>
+        _daysDone.Values = [.. _daysDone.Values.Where(other => other != day).TakeLast(DaysRemembered - 1), day];
 }

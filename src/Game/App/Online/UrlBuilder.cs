@@ -55,12 +55,16 @@ public sealed class UrlBuilder
     public UrlBuilder AppendAuthority(string host, string user = "", int? port = null) =>
         Append(
             Part.Auth,
-            string.Create(CultureInfo.InvariantCulture, $"//{(user.Length > 0 ? $"{user}@" : "")}{host}{(port is { } number ? $":{number}" : "")}"),
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"//{(user.Length > 0 ? $"{user}@" : "")}{host}{(port is { } number ? $":{number}" : "")}"
+            ),
             Part.Scheme
         );
 
     /// <param name="path">The path as it stands in the address.</param>
-    public UrlBuilder AppendPath(string path) => Append(Part.Path, path.StartsWith('/') ? path : $"/{path}", Part.Scheme, Part.Auth, Part.Path);
+    public UrlBuilder AppendPath(string path) =>
+        Append(Part.Path, path.StartsWith('/') ? path : $"/{path}", Part.Scheme, Part.Auth, Part.Path);
 
     /// <param name="isEncoded">True: both texts may contain any character. False: they stand in the address as they are.</param>
     public UrlBuilder AppendQuery(string key, string value, bool isEncoded = true) =>

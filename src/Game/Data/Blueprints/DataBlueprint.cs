@@ -62,7 +62,8 @@ public sealed class DataBlueprint(string name, JsonNode values)
             .Concat(Properties);
 
     /// <summary>The oldest ancestor that has the property itself; this blueprint if none has it.</summary>
-    public DataBlueprint GetRootPropertyOwner(string property) => Ancestors.LastOrDefault(ancestor => ancestor._properties.ContainsKey(property)) ?? this;
+    public DataBlueprint GetRootPropertyOwner(string property) =>
+        Ancestors.LastOrDefault(ancestor => ancestor._properties.ContainsKey(property)) ?? this;
 
     /// <summary>True for the blueprint itself, too.</summary>
     public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
@@ -90,7 +91,8 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public float Read(string property, float fallback) => TryGetFloat(property, out float value) ? value : fallback;
 
-    public string Read(string property, string fallback) => TryGetString(property, out string? value) && value is not null ? value : fallback;
+    public string Read(string property, string fallback) =>
+        TryGetString(property, out string? value) && value is not null ? value : fallback;
 
     /// <summary>Returns the marker for a missing number if there is no such property, or if it has another type.</summary>
     public int GetInt(string property)
@@ -153,11 +155,14 @@ public sealed class DataBlueprint(string name, JsonNode values)
         var marked = ExposedValue.MembersOf(target).ToLookup(static member => member.Path, static member => member.DataPath.LastElement);
         return from property in GetAllProperties()
             from member in marked[property.ObjectMemberName].DefaultIfEmpty(property.ObjectMemberName)
-            where MemberAccess.GetFieldOrPropertyType(target.GetType(), member, logErrorIfNotFound: false) is { } type && (ignoreType || property.DoesMatchSystemType(type))
+            where
+                MemberAccess.GetFieldOrPropertyType(target.GetType(), member, logErrorIfNotFound: false) is { } type
+                && (ignoreType || property.DoesMatchSystemType(type))
             select (member, property);
     }
 
-    private DataBlueprintProperty? Find(string property, PropertyKind kind) => GetProperty(property) is { } found && found.Kind == kind ? found : null;
+    private DataBlueprintProperty? Find(string property, PropertyKind kind) =>
+        GetProperty(property) is { } found && found.Kind == kind ? found : null;
 
     private bool TryGet<T>(string property, PropertyKind kind, out T value, T missing)
         where T : struct

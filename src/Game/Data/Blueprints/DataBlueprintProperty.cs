@@ -133,7 +133,8 @@ public sealed class DataBlueprintProperty
         };
 
     /// <summary>The blueprint that a value names.</summary>
-    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintLibrary.GetBlueprint(name) : null;
+    public static DataBlueprint? TransformValueToBlueprint(object? value) =>
+        value is string name ? BlueprintLibrary.GetBlueprint(name) : null;
 
     /// <summary>Whether a member of that type can get the value.</summary>
     public bool DoesMatchSystemType(Type systemType) =>
@@ -187,7 +188,13 @@ public sealed class DataBlueprintProperty
 
     /// <summary>The values as they stand in tables.</summary>
     public override string ToString() =>
-        string.Join(", ", GetValueList(Kind)?.Cast<object>().Select(value => Convert.ToString(Kind == PropertyKind.Bool ? value is not 0 : value, CultureInfo.InvariantCulture)) ?? []);
+        string.Join(
+            ", ",
+            GetValueList(Kind)
+                ?.Cast<object>()
+                .Select(value => Convert.ToString(Kind == PropertyKind.Bool ? value is not 0 : value, CultureInfo.InvariantCulture))
+                ?? []
+        );
 
     private static PropertyKind KindOf(string type, JsonNode? value) =>
         type.Length > 0

@@ -16,7 +16,16 @@ public static class NumberTexts
     public const int MaxLength = 400;
 
     /// <summary>One for each factor of a thousand.</summary>
-    private static readonly string[] Units = ["", "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
+    private static readonly string[] Units =
+    [
+        "",
+        "K",
+        "M",
+        "B",
+        "T",
+        "Q",
+        .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter),
+    ];
 
     /// <summary>1500 becomes "1.5K"; the colour tag, if any, stands before the K.</summary>
     public static string Short(double value, string colorTag = "") => Write(stackalloc char[MaxLength], value, colorTag).ToString();
@@ -34,7 +43,10 @@ public static class NumberTexts
                 return "MAXIMUM";
         }
         double scaled = value / divisor;
-        string format = scaled < 10 ? "0.###" : scaled < 100 ? "0.##" : "0.#";
+        string format =
+            scaled < 10 ? "0.###"
+            : scaled < 100 ? "0.##"
+            : "0.#";
         scaled.TryFormat(buffer, out int length, format, CultureInfo.CurrentCulture);
         colorTag.CopyTo(buffer[length..]);
         length += colorTag.Length;

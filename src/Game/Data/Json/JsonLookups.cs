@@ -55,7 +55,8 @@ public static class JsonLookups
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
 
     /// <summary>If there is no such value, the log says why, and the caller's value stays as it is.</summary>
-    public static bool TryGetValue(this JsonNode? data, string key, ref int value) => TryGetValue(data, key, JsonKind.Int, ref value, "TryGetIntValue");
+    public static bool TryGetValue(this JsonNode? data, string key, ref int value) =>
+        TryGetValue(data, key, JsonKind.Int, ref value, "TryGetIntValue");
 
     /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
     public static bool TryGetValue(this JsonNode? data, string key, ref string value) => TryGetValue(data, key, JsonKind.String, ref value);
@@ -90,7 +91,10 @@ public static class JsonLookups
 
     /// <summary>The id may be written as a text.</summary>
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
-        arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId);
+        arrayData.FindObjectArrayElement(
+            elementIdKey,
+            id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId
+        );
 
     /// <summary>Describes a tree for the log, with a line for each node.</summary>
     public static string ToDebug(this JsonNode? data, string title = "")
@@ -102,7 +106,7 @@ public static class JsonLookups
 
     private static void DebugJson(JsonNode? obj, StringBuilder lines, int indent)
     {
-        lines.Append(' ', indent * 2).Append($"{obj.GetKind(),14}").Append('\n');
+        lines.Append(' ', indent * 2).Append($"{obj.GetKind(), 14}").Append('\n');
         var children = obj switch
         {
             JsonObject entries => entries.Select(static entry => entry.Value),

@@ -14,7 +14,8 @@ public static class JsonValues
     {
         bool isText = data.GetKind() == JsonKind.String;
         bool isGiven = isText || (allowNonString && data is not null);
-        result = !isGiven ? ""
+        result =
+            !isGiven ? ""
             : isText ? data!.GetValue<string>()
             : data!.ToJsonString();
         return isGiven;
@@ -39,14 +40,29 @@ public static class JsonValues
         }
     }
 
-    public static bool TryGetIntValue(this JsonNode? data, out int result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetIntValue(
+        this JsonNode? data,
+        out int result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
-    public static bool TryGetLongValue(this JsonNode? data, out long result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetLongValue(
+        this JsonNode? data,
+        out long result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
-    public static bool TryGetULongValue(this JsonNode? data, out ulong result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
-        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+    public static bool TryGetULongValue(
+        this JsonNode? data,
+        out ulong result,
+        bool allowDouble = false,
+        bool allowString = false,
+        bool allowBool = false
+    ) => TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
@@ -105,6 +121,5 @@ public static class JsonValues
         }
     }
 
-    private static long WholeOf(JsonNode number) =>
-        number.GetKind() == JsonKind.Int ? number.Read<int>() : number.Read<long>();
+    private static long WholeOf(JsonNode number) => number.GetKind() == JsonKind.Int ? number.Read<int>() : number.Read<long>();
 }

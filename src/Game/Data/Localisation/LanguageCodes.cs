@@ -24,8 +24,8 @@ internal static class LanguageCodes
             "zh" or "zhsi" => "ZH",
             "zhhans" or "zh-hans" => "ZHHANS",
             "zhhant" or "zh-hant" => "ZHHANT",
-            "ae" or "ar" or "bp" or "cs" or "fi" or "hi" or "hu" or "ko" or "pl" or "ptbr" or "ro" or "ru" or "sv" or "tr" =>
-                parts[0].ToUpperInvariant(),
+            "ae" or "ar" or "bp" or "cs" or "fi" or "hi" or "hu" or "ko" or "pl" or "ptbr" or "ro" or "ru" or "sv" or "tr" => parts[0]
+                .ToUpperInvariant(),
             _ => null,
         };
     }

@@ -23,7 +23,10 @@ public sealed class LocalisedTexts : LocalisationNode
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
     private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
 
-    private readonly Dictionary<string, string>[] _foundTexts = [.. Enum.GetValues<InputDevice>().Select(static _ => new Dictionary<string, string>())];
+    private readonly Dictionary<string, string>[] _foundTexts =
+    [
+        .. Enum.GetValues<InputDevice>().Select(static _ => new Dictionary<string, string>()),
+    ];
     private readonly JobCounter _patchJobs;
     private JsonObject? _newTexts;
     private string[]? _availableLanguages;
@@ -227,7 +230,9 @@ public sealed class LocalisedTexts : LocalisationNode
             Log.Warning("[LocalisationFacade] GetLanguageCode: Unknown system language");
             system = "Unknown";
         }
-        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}. The game speaks its default language, {DefaultLanguage}.");
+        Log.Warning(
+            $"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}. The game speaks its default language, {DefaultLanguage}."
+        );
         return DefaultLanguage;
     }
 

@@ -12,8 +12,8 @@ namespace Quennarvolt.Game.Data.Members;
 /// <param name="name">How the log calls the object.</param>
 public sealed class ConfigurableValues(string name, object owner)
 {
-    private readonly ILookup<string, ExposedValue> _members =
-        Find(ExposedValue.MembersOf(owner), new("")).ToLookup(static found => found.Key, static found => found.Member);
+    private readonly ILookup<string, ExposedValue> _members = Find(ExposedValue.MembersOf(owner), new(""))
+        .ToLookup(static found => found.Key, static found => found.Member);
 
     public bool Has(string key) => _members.Contains(key);
 
@@ -28,7 +28,10 @@ public sealed class ConfigurableValues(string name, object owner)
         {
             string path = $"{name}.{member.Path}";
             object? read = member.Value;
-            if (!ConfigReader.Configure(path, ref read, member.Type, value) || !IsWithinLimits(path, member, value, hasDecimals: read is float or double))
+            if (
+                !ConfigReader.Configure(path, ref read, member.Type, value)
+                || !IsWithinLimits(path, member, value, hasDecimals: read is float or double)
+            )
                 continue;
             // Objects and lists have changed in place. Only a copied value has to be put back.
             if (read is ValueType or string)
@@ -49,7 +52,9 @@ public sealed class ConfigurableValues(string name, object owner)
         if (number >= mark.Minimum && number <= mark.Maximum)
             return true;
         var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
-        Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{path}', {limit}={border}, new={number}"));
+        Log.Error(
+            string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{path}', {limit}={border}, new={number}")
+        );
         return false;
     }
 

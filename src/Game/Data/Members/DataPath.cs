@@ -37,7 +37,8 @@ public sealed class DataPath
 
     public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);
 
-    public override string ToString() => string.Concat(_steps.Select(static step => step.Index is { } index ? $"[{index}]" : $".{step.Element}")).TrimStart('.');
+    public override string ToString() =>
+        string.Concat(_steps.Select(static step => step.Index is { } index ? $"[{index}]" : $".{step.Element}")).TrimStart('.');
 
     /// <summary>Null when the path leads nowhere.</summary>
     public object? Get(object? root) => _steps.Aggregate(root, Read);
@@ -46,7 +47,8 @@ public sealed class DataPath
     public JsonNode? Get(JsonNode? root, JsonKind type) => Get(root) is JsonNode found && found.GetKind() == type ? found : null;
 
     /// <summary>The declared type at the end of the path. Null when the path leads nowhere.</summary>
-    public Type? GetType(Type rootType) => _steps.Aggregate((Type?)rootType, static (owner, step) => owner is null ? null : GetType(owner, step));
+    public Type? GetType(Type rootType) =>
+        _steps.Aggregate((Type?)rootType, static (owner, step) => owner is null ? null : GetType(owner, step));
 
     /// <summary>False when there is no such place, or when the value doesn't fit there. Nothing changes then.</summary>
     public bool TrySet(object? root, object? value)
@@ -77,7 +79,9 @@ public sealed class DataPath
         };
 
     private static Type? GetType(Type owner, Step step) =>
-        step.Index is null ? MemberAccess.GetFieldOrPropertyType(owner, step.Element, logErrorIfNotFound: false) : MemberAccess.GetArrayOrListElementType(owner);
+        step.Index is null
+            ? MemberAccess.GetFieldOrPropertyType(owner, step.Element, logErrorIfNotFound: false)
+            : MemberAccess.GetArrayOrListElementType(owner);
 
     private static JsonNode? Read(JsonNode data, Step step)
     {

@@ -6,7 +6,16 @@ namespace Quennarvolt.Game.Data.Members;
 /// <summary>Converts data from files to values for members.</summary>
 internal static class DataValues
 {
-    private static readonly Type[] PlainTypes = [typeof(string), typeof(bool), typeof(int), typeof(long), typeof(ulong), typeof(float), typeof(double)];
+    private static readonly Type[] PlainTypes =
+    [
+        typeof(string),
+        typeof(bool),
+        typeof(int),
+        typeof(long),
+        typeof(ulong),
+        typeof(float),
+        typeof(double),
+    ];
 
     /// <summary>True for texts, switches and numbers that documents can have.</summary>
     public static bool CanRead(Type type) => PlainTypes.Contains(type);

@@ -44,7 +44,8 @@ public sealed class ExposedValue
         {
             null => [],
             IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new(index), $"{Path}[{index}]")),
-            var owner => MarkedMembersOf(owner.GetType()).Select(found => Part(owner, new(found.Member.Name, null), PathOf(found), found.Mark)),
+            var owner => MarkedMembersOf(owner.GetType())
+                .Select(found => Part(owner, new(found.Member.Name, null), PathOf(found), found.Mark)),
         };
 
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);

@@ -54,7 +54,12 @@ public static class MemberAccess
     public static PropertyInfo? GetPropertyInfo(Type classType, string propertyName) => FindMembers(classType, propertyName).Property;
 
     /// <summary>True if there is a field with that name that matches, or else such a property. Without a test any does.</summary>
-    public static bool HasFieldOrProperty(Type targetType, string name, Predicate<FieldInfo>? isMatchField, Predicate<PropertyInfo>? isMatchProperty) =>
+    public static bool HasFieldOrProperty(
+        Type targetType,
+        string name,
+        Predicate<FieldInfo>? isMatchField,
+        Predicate<PropertyInfo>? isMatchProperty
+    ) =>
         (GetFieldInfo(targetType, name) is { } field && isMatchField?.Invoke(field) != false)
         || (GetPropertyInfo(targetType, name) is { } property && isMatchProperty?.Invoke(property) != false);
 
@@ -65,7 +70,8 @@ public static class MemberAccess
             : HasFieldOrProperty(targetType, name, field => field.FieldType == type, property => property.PropertyType == type);
 
     /// <inheritdoc cref="HasFieldOrProperty(Type, string, Type?)"/>
-    public static bool HasFieldOrProperty(object target, string name, Type? type = null) => HasFieldOrProperty(target.GetType(), name, type);
+    public static bool HasFieldOrProperty(object target, string name, Type? type = null) =>
+        HasFieldOrProperty(target.GetType(), name, type);
 
     /// <summary>Null if there is no such member.</summary>
     public static object? GetFieldOrProperty(object target, string name, bool logErrorIfNotFound = true)
@@ -139,7 +145,13 @@ public static class MemberAccess
 
     /// <exception cref="ArgumentException">The member is no array or list, or can't have these elements.</exception>
     private static void SetFromList(MemberInfo member, object target, IList items) =>
-        SetMember(member.GetValueType(), member.GetValue(target), fitting => member.SetValue(target, fitting), items, static error => throw new ArgumentException(error));
+        SetMember(
+            member.GetValueType(),
+            member.GetValue(target),
+            fitting => member.SetValue(target, fitting),
+            items,
+            static error => throw new ArgumentException(error)
+        );
 
     private static object? GetValue(this MemberInfo member, object target) =>
         member is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)member).GetValue(target);
@@ -177,7 +189,10 @@ public static class MemberAccess
     }
 
     private static (FieldInfo? Field, PropertyInfo? Property) FindMembers(Type type, string name) =>
-        KnownMembers.GetOrAdd((type, name), static key => (FindMember<FieldInfo>(key.Type, key.Name), FindMember<PropertyInfo>(key.Type, key.Name)));
+        KnownMembers.GetOrAdd(
+            (type, name),
+            static key => (FindMember<FieldInfo>(key.Type, key.Name), FindMember<PropertyInfo>(key.Type, key.Name))
+        );
 
     private static T? FindMember<T>(Type? type, string name)
         where T : MemberInfo =>

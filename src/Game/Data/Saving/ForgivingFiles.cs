@@ -34,7 +34,8 @@ public static class ForgivingFiles
     }
 
     /// <summary>Ends each line with a line break.</summary>
-    public static bool WriteTextFile(string filePath, IEnumerable<string> fileLines) => WriteTextFile(filePath, string.Concat(fileLines.Select(static line => $"{line}{Environment.NewLine}")));
+    public static bool WriteTextFile(string filePath, IEnumerable<string> fileLines) =>
+        WriteTextFile(filePath, string.Concat(fileLines.Select(static line => $"{line}{Environment.NewLine}")));
 
     /// <summary>The files in the folder itself. None if there is no such folder.</summary>
     public static string[] FilesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder, "*", Direct) : [];
@@ -43,7 +44,8 @@ public static class ForgivingFiles
     public static string[] FoldersIn(string folder) => Directory.Exists(folder) ? Directory.GetDirectories(folder, "*", Direct) : [];
 
     /// <summary>The address of a file on this machine.</summary>
-    public static string AddLocalFileUrlScheme(string? absolutePath) => $"{(absolutePath is ['/', ..] ? "file://" : "file:///")}{absolutePath}";
+    public static string AddLocalFileUrlScheme(string? absolutePath) =>
+        $"{(absolutePath is ['/', ..] ? "file://" : "file:///")}{absolutePath}";
 
     public static bool SafeDeleteFile(string file) => Try(() => File.Delete(file));
 

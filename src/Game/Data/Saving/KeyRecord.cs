@@ -7,8 +7,12 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <param name="ownKey">The key of that text.</param>
 /// <param name="unknownKind">Stands there for a missing kind.</param>
 /// <param name="write">Makes the text from the keys and the names of their kinds.</param>
-internal sealed class KeyRecord(IStoredValues store, string ownKey, string unknownKind, Func<IEnumerable<KeyValuePair<string, string?>>, string> write)
-    : OrderedDictionary<string, ValueKind?>
+internal sealed class KeyRecord(
+    IStoredValues store,
+    string ownKey,
+    string unknownKind,
+    Func<IEnumerable<KeyValuePair<string, string?>>, string> write
+) : OrderedDictionary<string, ValueKind?>
 {
     /// <returns>False if the record says so already.</returns>
     public bool Put(string key, ValueKind? kind)
@@ -29,5 +33,6 @@ internal sealed class KeyRecord(IStoredValues store, string ownKey, string unkno
             store.Set(ownKey, ValueKind.Text, ToString());
     }
 
-    public override string ToString() => write(this.Select(entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? unknownKind))));
+    public override string ToString() =>
+        write(this.Select(entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? unknownKind))));
 }

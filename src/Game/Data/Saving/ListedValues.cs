@@ -61,7 +61,8 @@ public sealed class ListedValues : IStoredValues
         return true;
     }
 
-    public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => HasKey(key) ? Store.Get(_prefix + key, kind, defaultValue) : defaultValue;
+    public T Get<T>(string key, ValueKind<T> kind, T defaultValue) =>
+        HasKey(key) ? Store.Get(_prefix + key, kind, defaultValue) : defaultValue;
 
     /// <summary>Does nothing but log an error if the key contains one of the list's separators.</summary>
     public void Set<T>(string key, ValueKind<T> kind, T value)
@@ -183,7 +184,9 @@ public sealed class ListedValues : IStoredValues
         else if (kind.TrySetText(this, key, value))
             return true;
         else
-            Log.Error($"{_logTag}SetValue: Failed to parse value as {(kind == ValueKind.Moment ? nameof(DateTime) : word.ToLowerInvariant())}: {value}");
+            Log.Error(
+                $"{_logTag}SetValue: Failed to parse value as {(kind == ValueKind.Moment ? nameof(DateTime) : word.ToLowerInvariant())}: {value}"
+            );
         return false;
 
         bool Refuse(string why)

@@ -71,7 +71,10 @@ public sealed partial class PreferenceValues
             DeleteAll();
         _record = record;
         foreach (var (key, kind) in record.ToArray())
-            if (kind?.TryImport(data.TryGet(key), key) == false && !(kind == ValueKind.Long && ValueKind.ULong.TryImport(data.TryGet(key), key)))
+            if (
+                kind?.TryImport(data.TryGet(key), key) == false
+                && !(kind == ValueKind.Long && ValueKind.ULong.TryImport(data.TryGet(key), key))
+            )
                 Log.Error(
                     kind == ValueKind.Moment && data.TryGet(key, JsonKind.String) is { } moment
                         ? $"{LogTag}DeserializePlayerPrefs: Failed to read string as DateTime: {key}, {moment}"

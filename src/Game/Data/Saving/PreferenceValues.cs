@@ -16,7 +16,8 @@ public sealed partial class PreferenceValues : IStoredValues
 
     private readonly bool _areRecorded;
 
-    static PreferenceValues() => StaticState.OnReset(static () => (_record, Recorded, Unrecorded) = (null, new(areRecorded: true), new(areRecorded: false)));
+    static PreferenceValues() =>
+        StaticState.OnReset(static () => (_record, Recorded, Unrecorded) = (null, new(areRecorded: true), new(areRecorded: false)));
 
     private PreferenceValues(bool areRecorded) => _areRecorded = areRecorded;
 
@@ -78,9 +79,11 @@ public sealed partial class PreferenceValues : IStoredValues
         {
             Log.Error(
                 LogTag
-                    + (json is null
-                        ? $"Can not deserialize key data: failed to load json string: {text}"
-                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={text}")
+                    + (
+                        json is null
+                            ? $"Can not deserialize key data: failed to load json string: {text}"
+                            : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={text}"
+                    )
             );
             return null;
         }

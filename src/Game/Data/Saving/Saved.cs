@@ -9,7 +9,8 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class Saved
 {
-    public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Bool);
+    public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) =>
+        new(key, () => initially, ofDevice, ValueKind.Bool);
 
     public static Saved<int> Int(string key, int initially = 0, bool ofDevice = false) => Int(key, () => initially, ofDevice);
 
@@ -17,7 +18,8 @@ public static class Saved
 
     public static Saved<long> Long(string key, long initially = 0) => new(key, () => initially, false, ValueKind.Long);
 
-    public static Saved<float> Float(string key, float initially = 0, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Float);
+    public static Saved<float> Float(string key, float initially = 0, bool ofDevice = false) =>
+        new(key, () => initially, ofDevice, ValueKind.Float);
 
     public static Saved<double> Double(string key, double initially = 0) => Double(key, () => initially);
 
@@ -26,7 +28,8 @@ public static class Saved
     /// <summary>An exact number, for sums of money. It belongs to the device.</summary>
     public static Saved<decimal> Decimal(string key) => new(key, static () => 0, ofDevice: true, ValueKind.Decimal);
 
-    public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
+    public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) =>
+        new(key, () => initially, ofDevice, ValueKind.Text);
 
     /// <summary>A text that can't be read or changed in passing by somebody who opens the file. One that was written openly, or is damaged, is logged and counts for nothing.</summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>

@@ -25,7 +25,9 @@ public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initiall
             if (read(parts[i], out var value))
                 values[i] = value;
             else
-                Log.Error($"[{nameof(SavedRow<>)}] {nameof(Load)}: The saved value \"{parts[i]}\" at place {i} of {key} can't be read; it counts as {initially}");
+                Log.Error(
+                    $"[{nameof(SavedRow<>)}] {nameof(Load)}: The saved value \"{parts[i]}\" at place {i} of {key} can't be read; it counts as {initially}"
+                );
         return values;
     }
 

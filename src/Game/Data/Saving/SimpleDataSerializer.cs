@@ -7,7 +7,13 @@ namespace Quennarvolt.Game.Data.Saving;
 /// text may contain a separator.
 /// </summary>
 /// <param name="nullValue">Written for a missing value. Without it such pairs are left out.</param>
-public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValueSeparator = '=', string? nullValue = null, char recordSeparator = '#', char listSeparator = '¬')
+public sealed class SimpleDataSerializer(
+    char pairSeparator = ';',
+    char keyValueSeparator = '=',
+    string? nullValue = null,
+    char recordSeparator = '#',
+    char listSeparator = '¬'
+)
 {
     private const string LogTag = "[SimpleDataSerializer] ";
 
@@ -38,13 +44,19 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
                 : throw new FormatException($"\"{pair}\" is no pair");
     }
 
-    public string SerializeRecords(IEnumerable<IEnumerable<KeyValuePair<string, string?>>> records) => string.Join(recordSeparator, records.Select(SerializePairs));
+    public string SerializeRecords(IEnumerable<IEnumerable<KeyValuePair<string, string?>>> records) =>
+        string.Join(recordSeparator, records.Select(SerializePairs));
 
-    public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) => data.Split(recordSeparator).Select(DeserializePairs);
+    public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) =>
+        data.Split(recordSeparator).Select(DeserializePairs);
 
     /// <summary>A missing value is written as an empty text, so that those after it keep their places.</summary>
     public string Serialize(ISerializable owner) =>
-        SerializePairs(owner.SerializableProperties.Select(property => KeyValuePair.Create(property.Key, property.Serialize() ?? nullValue ?? EmptyFor(property.Key))));
+        SerializePairs(
+            owner.SerializableProperties.Select(property =>
+                KeyValuePair.Create(property.Key, property.Serialize() ?? nullValue ?? EmptyFor(property.Key))
+            )
+        );
 
     /// <summary>Reads an object that was written alone. A value that can't be read is logged, and stays as a new object has it.</summary>
     /// <exception cref="FormatException">A pair has no value, or the text has more values than the object.</exception>

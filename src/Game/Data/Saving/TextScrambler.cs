@@ -32,7 +32,8 @@ public static class TextScrambler
 
     static TextScrambler() => StaticState.OnReset(static () => _isBusy = false);
 
-    public static bool IsKey(string key) => key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
+    public static bool IsKey(string key) =>
+        key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
 
     public static string Scramble(string text, string key = DefaultKey) => ApplyAtOnce(ScramblingSteps(key), text);
 
@@ -40,12 +41,16 @@ public static class TextScrambler
     /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
     /// scrambled at once.
     /// </summary>
-    public static void ScrambleLater(string text, string key, Action<string> onComplete) => ApplyLater(ScramblingSteps(key), text, onComplete);
+    public static void ScrambleLater(string text, string key, Action<string> onComplete) =>
+        ApplyLater(ScramblingSteps(key), text, onComplete);
 
     /// <exception cref="FormatException">The text isn't scrambled.</exception>
     public static string Unscramble(string text, string key = DefaultKey)
     {
-        var steps = UnscramblingSteps(key, static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\""));
+        var steps = UnscramblingSteps(
+            key,
+            static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\"")
+        );
         return IsWhole(text.Length) ? ApplyAtOnce(steps, text) : throw new FormatException($"No scrambled text has {text.Length} letters");
     }
 
@@ -115,7 +120,8 @@ public static class TextScrambler
         return
         [
             static (text, i, result) => result.Append(CultureInfo.InvariantCulture, $"{(ushort)(text[^(i + 1)] + i + Offset):X4}"),
-            static (digits, i, result) => result.Append(i % (FillingStep - 1) == 2 ? $"{Digits[Random.Shared.Next(Digits.Length)]}" : "").Append(digits[i]),
+            static (digits, i, result) =>
+                result.Append(i % (FillingStep - 1) == 2 ? $"{Digits[Random.Shared.Next(Digits.Length)]}" : "").Append(digits[i]),
             Reverse,
             (digits, i, result) => result.Append(key[Digits.IndexOf(digits[i])]),
         ];
@@ -127,7 +133,8 @@ public static class TextScrambler
         CheckKey(key);
         return
         [
-            (letters, i, result) => result.Append(key.IndexOf(letters[i]) is >= 0 and var digit ? $"{Digits[digit]}" : readOther(letters[i])),
+            (letters, i, result) =>
+                result.Append(key.IndexOf(letters[i]) is >= 0 and var digit ? $"{Digits[digit]}" : readOther(letters[i])),
             Reverse,
             static (digits, i, result) => result.Append(i % FillingStep == 2 ? "" : $"{digits[i]}"),
             static (digits, i, result) =>
@@ -135,7 +142,9 @@ public static class TextScrambler
                 if (i % DigitsInCharacter != 0)
                     return;
                 int start = digits.Length - i - DigitsInCharacter;
-                result.Append((char)(Convert.ToInt32(digits.Substring(start, DigitsInCharacter), Digits.Length) - start / DigitsInCharacter - Offset));
+                result.Append(
+                    (char)(Convert.ToInt32(digits.Substring(start, DigitsInCharacter), Digits.Length) - start / DigitsInCharacter - Offset)
+                );
             },
         ];
     }

@@ -45,13 +45,19 @@ public abstract record ValueKind(string Name)
         Set = Preferences.SetString,
     };
 
-    public static readonly ValueKind<int> Int = Number("INT", static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true)) with
+    public static readonly ValueKind<int> Int = Number(
+        "INT",
+        static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true)
+    ) with
     {
         Get = Preferences.GetInt,
         Set = Preferences.SetInt,
     };
 
-    public static readonly ValueKind<float> Float = Number("FLOAT", static (JsonNode? json, out float number) => json.TryGetFloatValue(out number)) with
+    public static readonly ValueKind<float> Float = Number(
+        "FLOAT",
+        static (JsonNode? json, out float number) => json.TryGetFloatValue(out number)
+    ) with
     {
         Get = Preferences.GetFloat,
         Set = Preferences.SetFloat,
@@ -65,21 +71,35 @@ public abstract record ValueKind(string Name)
         FromJson = static (JsonNode? json, out bool isOn) => json.TryGetBoolValue(out isOn),
     };
 
-    public static readonly ValueKind<long> Long = Number("LONG", static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true));
+    public static readonly ValueKind<long> Long = Number(
+        "LONG",
+        static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true)
+    );
 
-    public static readonly ValueKind<double> Double = Number("DOUBLE", static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number));
+    public static readonly ValueKind<double> Double = Number(
+        "DOUBLE",
+        static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number)
+    );
 
     /// <summary>A moment in UTC, to the second.</summary>
     public static readonly ValueKind<DateTime> Moment = KeptAsText<DateTime>(
         "DATE_TIME",
-        static moment => (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture),
+        static moment =>
+            (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture),
         TryParse
     );
 
     /// <summary>A day without its time, which is read as its first moment.</summary>
-    public static readonly ValueKind<DateTime> Date = KeptAsText<DateTime>("DATE_TIME", static day => day.ToString("d", CultureInfo.InvariantCulture), TryParse);
+    public static readonly ValueKind<DateTime> Date = KeptAsText<DateTime>(
+        "DATE_TIME",
+        static day => day.ToString("d", CultureInfo.InvariantCulture),
+        TryParse
+    );
 
-    public static readonly ValueKind<ulong> ULong = Number("ULONG", static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true));
+    public static readonly ValueKind<ulong> ULong = Number(
+        "ULONG",
+        static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true)
+    );
 
     public static readonly ValueKind<decimal> Decimal = Number(
         "DECIMAL",
@@ -141,7 +161,12 @@ public abstract record ValueKind(string Name)
         where T : INumber<T> => T.TryParse(text, CultureInfo.InvariantCulture, out number!);
 
     private static bool TryParse(string text, out DateTime moment) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out moment);
+        DateTime.TryParse(
+            text,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out moment
+        );
 }
 
 /// <inheritdoc/>

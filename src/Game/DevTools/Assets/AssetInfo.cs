@@ -27,6 +27,6 @@ public sealed record AssetInfo(AssetIdentity Identity, long Size, double Weight,
     {
         string name = Identity.Name.Length > 0 ? $"name: {Identity.Name}" : "[no name]";
         string count = AssetNumbers.Describe(Count, asDiff, text => $"{text} x".PadLeft(asDiff ? 6 : 5));
-        return $"{count} {AssetNumbers.DescribeMemory(Size),9} {Identity.Details}{(Identity.More.Length > 0 ? $"{name.PadRight(NameLength)} {Identity.More}" : name)}";
+        return $"{count} {AssetNumbers.DescribeMemory(Size), 9} {Identity.Details}{(Identity.More.Length > 0 ? $"{name.PadRight(NameLength)} {Identity.More}" : name)}";
     }
 }

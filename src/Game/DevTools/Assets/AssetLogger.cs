@@ -26,9 +26,16 @@ public static class AssetLogger
         var components = World.FindAll<Component>(includeInactive: true);
         var renderers = components.OfType<MeshRenderer>().ToArray();
         var materials = renderers.SelectMany(static renderer => renderer.Materials).Union(loaded.OfType<Material>()).ToArray();
-        var textures = materials.Select(static material => material.Texture).Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture)).OfType<Texture>();
+        var textures = materials
+            .Select(static material => material.Texture)
+            .Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture))
+            .OfType<Texture>();
         var meshes = renderers.Select(static renderer => renderer.Mesh).OfType<Mesh>();
-        var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundSystem.Instance.OrNone()?.AllClips ?? []);
+        var sounds = components
+            .OfType<AudioSource>()
+            .Select(static source => source.Clip)
+            .OfType<AudioClip>()
+            .Concat(SoundSystem.Instance.OrNone()?.AllClips ?? []);
         AssetInfo[] all =
         [
             .. textures.Union(loaded.OfType<Texture>()).Select(Describe),
@@ -55,21 +62,31 @@ public static class AssetLogger
     private static AssetInfo Describe(Texture texture)
     {
         bool isGrey = texture is not LazyTexture && texture.Pixels?.Length == texture.Width * texture.Height;
-        string details = $"{texture.GetType().Name,-14} {texture.Width,4}*{texture.Height,-4} format: {(isGrey ? "R8" : "RGBA32"),-14} ";
+        string details =
+            $"{texture.GetType().Name, -14} {texture.Width, 4}*{texture.Height, -4} format: {(isGrey ? "R8" : "RGBA32"), -14} ";
         return Weighed(new(AssetKind.Texture, texture.Name, details), (long)texture.Width * texture.Height * (isGrey ? 1 : BytesInPixel));
     }
 
     /// <summary>Weighs clips by their length, which tells best which of them should be loaded only when needed.</summary>
     private static AssetInfo Describe(AudioClip clip) =>
-        new(new(AssetKind.AudioClip, clip.Name, $"length: {clip.Seconds,-6:0.##} channels: {clip.Channels} loadType: {"WhenPlayed",-18} "), clip.Bytes, clip.Seconds);
+        new(
+            new(
+                AssetKind.AudioClip,
+                clip.Name,
+                $"length: {clip.Seconds, -6:0.##} channels: {clip.Channels} loadType: {"WhenPlayed", -18} "
+            ),
+            clip.Bytes,
+            clip.Seconds
+        );
 
     private static AssetInfo Describe(Mesh mesh) =>
         Weighed(
-            new(AssetKind.Mesh, mesh.Name, $"vertexCount: {mesh.VertexCount,-5} subMeshCount: {mesh.SubMeshes.Length,-4} "),
+            new(AssetKind.Mesh, mesh.Name, $"vertexCount: {mesh.VertexCount, -5} subMeshCount: {mesh.SubMeshes.Length, -4} "),
             mesh.VertexCount * (long)Unsafe.SizeOf<Vertex>() + mesh.IndexCount * (long)sizeof(ushort)
         );
 
-    private static AssetInfo Describe(Material material) => Weighed(new(AssetKind.Material, material.Name, $"passCount: {1,-2} ", More: $"shader: {material.Shading}"), size: 0);
+    private static AssetInfo Describe(Material material) =>
+        Weighed(new(AssetKind.Material, material.Name, $"passCount: {1, -2} ", More: $"shader: {material.Shading}"), size: 0);
 
     private static AssetInfo Weighed(AssetIdentity identity, long size) => new(identity, size, size);
 }

@@ -27,7 +27,10 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
             let asset = before.GetValueOrDefault(identity) ?? after[identity]
             let change = (after.GetValueOrDefault(identity)?.Count ?? 0) - (before.GetValueOrDefault(identity)?.Count ?? 0)
             where change != 0
-            select asset with { Count = change };
+            select asset with
+            {
+                Count = change,
+            };
         return new(changes, now.SceneObjects - SceneObjects, now.AllObjects - AllObjects);
     }
 
@@ -39,7 +42,12 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
         foreach (var kind in Enum.GetValues<AssetKind>())
         {
             var all = OfKind(kind);
-            string memory = AssetNumbers.Describe(all.Sum(static asset => asset.Size * asset.Count), asDiff, static text => text.PadLeft(9), AssetNumbers.DescribeMemory);
+            string memory = AssetNumbers.Describe(
+                all.Sum(static asset => asset.Size * asset.Count),
+                asDiff,
+                static text => text.PadLeft(9),
+                AssetNumbers.DescribeMemory
+            );
             report.Append($"{Summary($"{kind}", all.Sum(static asset => asset.Count))} ({memory})\n");
         }
         report.Append($"{Summary(nameof(SceneObject), SceneObjects)}\n{Summary("All", AllObjects)}\n\n");
@@ -52,7 +60,8 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
         }
         return $"{report}";
 
-        string Summary(string name, int count) => $"{name + ":",-12} {AssetNumbers.Describe(count, asDiff, text => text.PadLeft(asDiff ? 6 : 5))}";
+        string Summary(string name, int count) =>
+            $"{name + ":", -12} {AssetNumbers.Describe(count, asDiff, text => text.PadLeft(asDiff ? 6 : 5))}";
     }
 
     private AssetInfo[] OfKind(AssetKind kind) => [.. Assets.Where(asset => asset.Identity.Kind == kind)];

@@ -22,7 +22,9 @@ public sealed class FreighterWay
         TakeAway();
         if (markers.Count == 0 || nodes.GetNearestNode(markers[0]) is not { } nearest)
             return;
-        _spline = new SceneObject("Round for freighters").Add(PathSpline.Through([.. markers.Where(static (_, i) => i % MarkersBetweenJoints == 0)]));
+        _spline = new SceneObject("Round for freighters").Add(
+            PathSpline.Through([.. markers.Where(static (_, i) => i % MarkersBetweenJoints == 0)])
+        );
         (_spline.TwoWay, _spline.NodeSpacing, _spline.HeightOffFloor) = (IsTwoWay, Spacing, Height);
         _spline.WrapToFloor(static place => place);
         int first = nodes.PathNodes.Count;

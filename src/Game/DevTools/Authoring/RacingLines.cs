@@ -22,12 +22,26 @@ public static class RacingLines
     private static TrackPath[] Plot(TrackPath road) =>
         [
             CreatePath(road, PathType.RacingLineOptimal, PullTaut(road)),
-            CreatePath(road, PathType.RacingLineLeft, road.WayPoints.Select(static point => point.PosRacingLines[(int)PathType.RacingLineLeft])),
-            CreatePath(road, PathType.RacingLineRight, road.WayPoints.Select(static point => point.PosRacingLines[(int)PathType.RacingLineRight])),
+            CreatePath(
+                road,
+                PathType.RacingLineLeft,
+                road.WayPoints.Select(static point => point.PosRacingLines[(int)PathType.RacingLineLeft])
+            ),
+            CreatePath(
+                road,
+                PathType.RacingLineRight,
+                road.WayPoints.Select(static point => point.PosRacingLines[(int)PathType.RacingLineRight])
+            ),
         ];
 
     private static TrackPath CreatePath(TrackPath road, PathType type, IEnumerable<Vector3> places) =>
-        TrackPathBuilder.CreatePath(road.Transform, $"{road.Name} {type}", type, places.Select(static place => new TrackPathBuilder.Plot(place, place, place)), road.IsLoop);
+        TrackPathBuilder.CreatePath(
+            road.Transform,
+            $"{road.Name} {type}",
+            type,
+            places.Select(static place => new TrackPathBuilder.Plot(place, place, place)),
+            road.IsLoop
+        );
 
     /// <summary>Lays the line as a tight string would lie, from one inner edge to the next.</summary>
     private static Vector3[] PullTaut(TrackPath road)

@@ -53,13 +53,55 @@ public sealed class TrackSegmentPlotter : Component
     public TrackSegmentPlotter() =>
         _stages = new()
         {
-            [PlotterState.Validating] = new("Validating, ", "plots generated, ", PlotterState.Translating, () => CountOf(ParentPointsCentre), AddPlot),
-            [PlotterState.Translating] = new("Translating to WPs, ", "plots translated to positions, ", PlotterState.Calculating, () => _plots.Count, Translate),
-            [PlotterState.Calculating] = new("Calculating Directions, ", "positions used to calculate direction vectors, ", PlotterState.CreatingPath, () => _wayPoints.Count, CalculateDirections),
-            [PlotterState.CreatingPath] = new("Creating Path Spline, ", "waypoints added to spline path, ", PlotterState.Idle, () => _wayPoints.Count, AddToPath),
-            [PlotterState.InvertingNormals] = new("Inverting Normals, ", "normals inverted, ", PlotterState.CreatingPath, () => _wayPoints.Count, InvertNormal),
-            [PlotterState.Reversing] = new("Reversing Edges, ", "bounds reversed, ", PlotterState.Calculating, () => _wayPoints.Count, ReverseEdges),
-            [PlotterState.LinkingLinePath] = new("Looking up nearest Positions, ", "racing line linked, ", PlotterState.CreatingPath, () => _wayPoints.Count, LinkLine),
+            [PlotterState.Validating] = new(
+                "Validating, ",
+                "plots generated, ",
+                PlotterState.Translating,
+                () => CountOf(ParentPointsCentre),
+                AddPlot
+            ),
+            [PlotterState.Translating] = new(
+                "Translating to WPs, ",
+                "plots translated to positions, ",
+                PlotterState.Calculating,
+                () => _plots.Count,
+                Translate
+            ),
+            [PlotterState.Calculating] = new(
+                "Calculating Directions, ",
+                "positions used to calculate direction vectors, ",
+                PlotterState.CreatingPath,
+                () => _wayPoints.Count,
+                CalculateDirections
+            ),
+            [PlotterState.CreatingPath] = new(
+                "Creating Path Spline, ",
+                "waypoints added to spline path, ",
+                PlotterState.Idle,
+                () => _wayPoints.Count,
+                AddToPath
+            ),
+            [PlotterState.InvertingNormals] = new(
+                "Inverting Normals, ",
+                "normals inverted, ",
+                PlotterState.CreatingPath,
+                () => _wayPoints.Count,
+                InvertNormal
+            ),
+            [PlotterState.Reversing] = new(
+                "Reversing Edges, ",
+                "bounds reversed, ",
+                PlotterState.Calculating,
+                () => _wayPoints.Count,
+                ReverseEdges
+            ),
+            [PlotterState.LinkingLinePath] = new(
+                "Looking up nearest Positions, ",
+                "racing line linked, ",
+                PlotterState.CreatingPath,
+                () => _wayPoints.Count,
+                LinkLine
+            ),
         };
 
     public PlotterState State { get; private set; }
@@ -69,7 +111,8 @@ public sealed class TrackSegmentPlotter : Component
     /// <summary>The path that was created last.</summary>
     public TrackPath? NewPath { get; private set; }
 
-    public string StatusString => _stages.TryGetValue(State, out var stage) ? $"{stage.Status}{_indexCycle}/{stage.Count()}" : "Waiting For Instruction";
+    public string StatusString =>
+        _stages.TryGetValue(State, out var stage) ? $"{stage.Status}{_indexCycle}/{stage.Count()}" : "Waiting For Instruction";
 
     private bool IsRoad => TrackRoads.IsBoundingPathType(PathType);
 
@@ -205,7 +248,9 @@ public sealed class TrackSegmentPlotter : Component
     private void AddPlot(int index)
     {
         var centre = ParentPointsCentre!.Children[index];
-        var (left, right) = IsRoad ? (ParentPointsLeft!.Children[index].Position, ParentPointsRight!.Children[index].Position) : (centre.Position, centre.Position);
+        var (left, right) = IsRoad
+            ? (ParentPointsLeft!.Children[index].Position, ParentPointsRight!.Children[index].Position)
+            : (centre.Position, centre.Position);
         if (CentreCentrePoints)
             centre.Position = (left + right) / 2;
         _plots.Add(new TrackPathBuilder.Plot(left, centre.Position, right));
@@ -236,7 +281,10 @@ public sealed class TrackSegmentPlotter : Component
         wayPoint.Index = index;
         (wayPoint.PosEdgeLeft, wayPoint.PosEdgeRight) = (wayPoint.PosEdgeRight, wayPoint.PosEdgeLeft);
         var lines = wayPoint.PosRacingLines;
-        (lines[(int)PathType.RacingLineLeft], lines[(int)PathType.RacingLineRight]) = (lines[(int)PathType.RacingLineRight], lines[(int)PathType.RacingLineLeft]);
+        (lines[(int)PathType.RacingLineLeft], lines[(int)PathType.RacingLineRight]) = (
+            lines[(int)PathType.RacingLineRight],
+            lines[(int)PathType.RacingLineLeft]
+        );
     }
 
     private void LinkLine(int index)

@@ -26,7 +26,9 @@ internal static class BrainLines
             lines.Add("turns by itself");
         if (brain.Target.OrNone() is { } target)
         {
-            lines.Add($"after {target.ActorData.DisplayName} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}");
+            lines.Add(
+                $"after {target.ActorData.DisplayName} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}"
+            );
             DebugDraw.DrawLine(actor.LookOrigin, target.TargetPos, Thought);
         }
         if (brain.KnowledgeSystem?.KnowledgeList is [var best, ..] known)

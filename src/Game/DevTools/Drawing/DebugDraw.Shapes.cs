@@ -26,8 +26,13 @@ public static partial class DebugDraw
 
     /// <summary>Draws it in the plane of x and z.</summary>
     /// <param name="transformPoint">Moves each corner before it is drawn.</param>
-    public static void DrawRectangle(Vector3 centre, float width, float height, Color color, Func<Vector3, Vector3>? transformPoint = null) =>
-        DrawOutline(color, transformPoint, CornersOf(centre, width, height));
+    public static void DrawRectangle(
+        Vector3 centre,
+        float width,
+        float height,
+        Color color,
+        Func<Vector3, Vector3>? transformPoint = null
+    ) => DrawOutline(color, transformPoint, CornersOf(centre, width, height));
 
     /// <summary>Draws a small cube with a tip on each side, which marks a point from wherever it is seen.</summary>
     /// <param name="innerRadius">Half the length of the cube's edges.</param>
@@ -39,16 +44,16 @@ public static partial class DebugDraw
         place.Translation = centre;
         // Each tip is linked with the four corners of its side. The bits of the line's number tell on which side of each axis the corner is.
         for (int axis = 0; axis < 3; axis++)
-            for (int line = 0; line < 8; line++)
-            {
-                var corner = new Vector3(line >> 2);
-                corner[(axis + 1) % 3] = line & 1;
-                corner[(axis + 2) % 3] = line >> 1 & 1;
-                corner = corner * 2 - Vector3.One;
-                var tip = Vector3.Zero;
-                tip[axis] = corner[axis];
-                DrawLine(Vector3.Transform(corner * innerRadius, place), Vector3.Transform(tip * outerRadius, place), color);
-            }
+        for (int line = 0; line < 8; line++)
+        {
+            var corner = new Vector3(line >> 2);
+            corner[(axis + 1) % 3] = line & 1;
+            corner[(axis + 2) % 3] = line >> 1 & 1;
+            corner = corner * 2 - Vector3.One;
+            var tip = Vector3.Zero;
+            tip[axis] = corner[axis];
+            DrawLine(Vector3.Transform(corner * innerRadius, place), Vector3.Transform(tip * outerRadius, place), color);
+        }
     }
 
     /// <summary>Draws a square grid on the plane, around the place that is nearest to the point.</summary>
@@ -104,17 +109,34 @@ public static partial class DebugDraw
     /// <summary>Draws it in the plane of x and y.</summary>
     /// <param name="arcLength">Longest side of the circle.</param>
     /// <inheritdoc cref="DrawRectangle"/>
-    public static void DrawCircle(Vector3 centre, float radius, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null) =>
-        DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, static (sine, cosine) => new Vector3(cosine, sine, 0)));
+    public static void DrawCircle(
+        Vector3 centre,
+        float radius,
+        Color color,
+        float arcLength = ArcLength,
+        Func<Vector3, Vector3>? transformPoint = null
+    ) => DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, static (sine, cosine) => new Vector3(cosine, sine, 0)));
 
     /// <summary>Draws it in the plane of x and z.</summary>
     /// <inheritdoc cref="DrawCircle"/>
-    public static void DrawCircleXZ(Vector3 centre, float radius, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null) =>
-        DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, OnGround));
+    public static void DrawCircleXZ(
+        Vector3 centre,
+        float radius,
+        Color color,
+        float arcLength = ArcLength,
+        Func<Vector3, Vector3>? transformPoint = null
+    ) => DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, OnGround));
 
     /// <summary>Draws an upright cylinder.</summary>
     /// <inheritdoc cref="DrawCircle"/>
-    public static void DrawCylinder(Vector3 centre, float radius, float height, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null)
+    public static void DrawCylinder(
+        Vector3 centre,
+        float radius,
+        float height,
+        Color color,
+        float arcLength = ArcLength,
+        Func<Vector3, Vector3>? transformPoint = null
+    )
     {
         var up = Vector3.UnitY * height / 2;
         DrawCircleXZ(centre - up, radius, color, arcLength, transformPoint);
@@ -165,7 +187,15 @@ public static partial class DebugDraw
     }
 
     /// <inheritdoc cref="DrawTriangle"/>
-    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default, Func<Vector3, Vector3>? transformPoint = null)
+    public static void DrawQuad(
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Color face,
+        Color edge = default,
+        Func<Vector3, Vector3>? transformPoint = null
+    )
     {
         DrawTriangle(a, b, c, face, transformPoint: transformPoint);
         DrawTriangle(a, c, d, face, transformPoint: transformPoint);

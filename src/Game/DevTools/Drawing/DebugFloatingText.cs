@@ -47,6 +47,8 @@ public sealed class DebugFloatingText : Component, IPooledCopy
         var view = _camera.Transform;
         float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
         Transform.Rotation = Rotations.Look(view.Forward, view.Up);
-        Transform.LocalScale = new Vector3(2 * depth * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
+        Transform.LocalScale = new Vector3(
+            2 * depth * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale
+        );
     }
 }

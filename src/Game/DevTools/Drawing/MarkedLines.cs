@@ -38,7 +38,14 @@ internal static class MarkedLines
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
         var ground = new SimpleTransform(foot, place.Rotation).ToWorldPlane(new Plane(Vector3.UnitY, 0));
-        DebugDraw.DrawPlane(place.ToWorldPoint(bounds.Centre), ground, 2 * spacing * MathF.Ceiling(reach / spacing), Grid, place.Forward, spacing);
+        DebugDraw.DrawPlane(
+            place.ToWorldPoint(bounds.Centre),
+            ground,
+            2 * spacing * MathF.Ceiling(reach / spacing),
+            Grid,
+            place.Forward,
+            spacing
+        );
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
 
@@ -52,7 +59,11 @@ internal static class MarkedLines
         // An object that is larger than the picture has its name in the middle.
         bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
         string name = marked.Name.Replace(SceneObject.CopySuffix, "");
-        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{name}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
+        DebugDraw.DrawText(
+            isTopSeen ? top : place.ToWorldPoint(bounds.Centre),
+            $"{name}{DescribeLife(marked)}   {height:0.#} u high",
+            Color.White
+        );
     }
 
     private static string DescribeLife(SceneObject marked) =>
@@ -70,7 +81,9 @@ internal static class MarkedLines
         if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
             return;
         var (vertices, indices) = (mesh.Vertices, mesh.Indices);
-        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(ToWorld(vertices[a].Position), ToWorld(vertices[b].Position), ToWorld(vertices[c].Position), camera));
+        int pressed = indices.FindTriangle(
+            (_, a, b, c) => IsPressed(ToWorld(vertices[a].Position), ToWorld(vertices[b].Position), ToWorld(vertices[c].Position), camera)
+        );
         if (pressed < 0)
             return;
         var (first, second, third) = (CornerOfPressed(0), CornerOfPressed(1), CornerOfPressed(2));
@@ -85,7 +98,10 @@ internal static class MarkedLines
     private static bool IsPressed(Vector3 a, Vector3 b, Vector3 c, Camera camera)
     {
         var (first, second, third) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.WorldToScreen(c));
-        return MathF.Min(first.Z, MathF.Min(second.Z, third.Z)) > 0 && IsRightOf(first, second) && IsRightOf(second, third) && IsRightOf(third, first);
+        return MathF.Min(first.Z, MathF.Min(second.Z, third.Z)) > 0
+            && IsRightOf(first, second)
+            && IsRightOf(second, third)
+            && IsRightOf(third, first);
 
         static bool IsRightOf(Vector3 from, Vector3 to) => Vectors.Cross((to - from).AsVector2(), Pointer.Position - from.AsVector2()) < 0;
     }

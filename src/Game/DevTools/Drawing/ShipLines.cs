@@ -26,7 +26,10 @@ internal static class ShipLines
         if (ship.ActorVisual.OrNone() is { } seen)
             DebugDraw.DrawLine(ship.Position, ship.Position + seen.DirMove * (seen.Speed / 10), Color.White.WithAlpha(0.5f));
         DrawShots(ship, color);
-        if (ship.Squad.OrNone()?.GetVectorToNearestSquadMember(ship.Position, ship.IdActor) is { } wayToComrade && wayToComrade.Length() < ReachOfComrades)
+        if (
+            ship.Squad.OrNone()?.GetVectorToNearestSquadMember(ship.Position, ship.IdActor) is { } wayToComrade
+            && wayToComrade.Length() < ReachOfComrades
+        )
             DebugDraw.DrawLine(ship.Position, ship.Position + wayToComrade, Color.White.WithAlpha(0.3f));
         if (ship.Weapon is not { } weapon)
             return;
@@ -49,7 +52,16 @@ internal static class ShipLines
     {
         DebugDraw.DrawLine(ship.Position, target.Position, Aim);
         DebugDraw.DrawCircle(Vector3.Zero, AimRadius, Aim, transformPoint: target.Transform.ToWorldPoint);
-        DebugDraw.DrawSector(target.Position, target.Transform.Rotation, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised * MathF.Tau, Aim.WithAlpha(0.5f), edge: Aim);
+        DebugDraw.DrawSector(
+            target.Position,
+            target.Transform.Rotation,
+            AimRadius,
+            AimRadius + 1.5f,
+            0,
+            weapon.LockOnTimeNormalised * MathF.Tau,
+            Aim.WithAlpha(0.5f),
+            edge: Aim
+        );
     }
 
     private static string Describe(ActorLogicShip ship)
@@ -60,14 +72,18 @@ internal static class ShipLines
         if (ship.HealthMax > 0)
             text += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
-            text += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+            text +=
+                $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (Service<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
             text += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
         if (WorldLines.Marked == ship.Object)
             text += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
             return text;
-        string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";
+        string aim =
+            !weapon.HasTarget ? "no target"
+            : weapon.IsLockedOn ? "locked on"
+            : $"aims {weapon.LockOnTimeNormalised:P0}";
         return $"{text}   {weapon.Type} {weapon.Level}   {aim}";
     }
 
@@ -78,7 +94,9 @@ internal static class ShipLines
         (moves.CurrentMove is MoveShipSpinOut spin ? $" for {spin.MoveTimeLeft:0.0} s" : "") + (moves.HasQueuedMoves ? ", then more" : "");
 
     private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
-        (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");
+        (ship.IsAttacking ? " attacks" : "")
+        + (moves.IsJumping ? " jumps" : "")
+        + (moves.MoveControllingInput ? "" : " lets the pilot steer");
 
     private static string DescribeAnimation(MovementSystemBase moves)
     {

@@ -118,8 +118,8 @@ internal static partial class TrackLines
     private static string DescribeShips(WayPoint point) =>
         ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(SceneObject.CopySuffix, "")))
-            : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < Maths.InfiniteDistance ? $"next ship {away:0} u away"
-            : "";
+        : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < Maths.InfiniteDistance ? $"next ship {away:0} u away"
+        : "";
 
     /// <summary>
     /// Draws a stretch with arrows along its direction, which may be against the track's. On an open road there may be no such

@@ -30,7 +30,15 @@ internal static partial class TrackLines
     private const float BlockHeight = 2;
 
     /// <summary>One for each <see cref="PathType"/>.</summary>
-    private static readonly Color[] PathColors = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
+    private static readonly Color[] PathColors =
+    [
+        Color.White,
+        Color.Hex(0x808080),
+        Color.Hex(0x00FF00),
+        Color.Hex(0xFFEB04),
+        Color.Hex(0x00FFFF),
+        Color.White,
+    ];
 
     private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
@@ -61,7 +69,11 @@ internal static partial class TrackLines
         else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)
         {
             int there = (int)place.WaypointIndex;
-            path.ForEachWaypoint((_, i) => DrawBlock(path, i, i == there ? WaypointOfMarked : PathOfMarked), waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
+            path.ForEachWaypoint(
+                (_, i) => DrawBlock(path, i, i == there ? WaypointOfMarked : PathOfMarked),
+                waypointStart: 0,
+                path.Looped ? 0 : path.IndexWpMax
+            );
         }
     }
 
@@ -162,5 +174,6 @@ internal static partial class TrackLines
     private static Color ColorOf(PathType type) => PathColors[(int)type];
 
     /// <summary>Neighbouring sections get colours that are easy to tell apart.</summary>
-    private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? Color.White : Color.FromHue(Maths.Wrap01(section / 6.5f));
+    private static Color ColorOf(int section) =>
+        section == WayPoint.NoCameraSection ? Color.White : Color.FromHue(Maths.Wrap01(section / 6.5f));
 }

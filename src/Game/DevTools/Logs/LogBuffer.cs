@@ -82,7 +82,11 @@ public sealed class LogBuffer
     public override string ToString()
     {
         var lines = new StringBuilder();
-        ForEachEntry(message => lines.Append(message).Append('\n'), message => lines.Append($"WARN: {message}\n"), message => lines.Append($"ERROR: {message}\n"));
+        ForEachEntry(
+            message => lines.Append(message).Append('\n'),
+            message => lines.Append($"WARN: {message}\n"),
+            message => lines.Append($"ERROR: {message}\n")
+        );
         return $"{lines}";
     }
 
@@ -115,9 +119,14 @@ public sealed class LogBuffer
 
     private int LengthAt(int entry) => _buffer[(entry + 1) & _mask] << 16 | _buffer[(entry + 2) & _mask];
 
-    private string TextAt(int entry) => string.Create(LengthAt(entry), entry + HeadLength, (text, start) =>
-    {
-        for (int i = 0; i < text.Length; i++)
-            text[i] = _buffer[(start + i) & _mask];
-    });
+    private string TextAt(int entry) =>
+        string.Create(
+            LengthAt(entry),
+            entry + HeadLength,
+            (text, start) =>
+            {
+                for (int i = 0; i < text.Length; i++)
+                    text[i] = _buffer[(start + i) & _mask];
+            }
+        );
 }

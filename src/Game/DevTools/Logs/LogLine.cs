@@ -9,5 +9,6 @@ public readonly record struct LogLine(double Seconds, LogEntry Entry, string Sho
 {
     public string Time => Seconds.ToString("0.00", CultureInfo.InvariantCulture);
 
-    public override string ToString() => $"{Time} {Entry.Level}: {Entry.Message}{(Entry.StackTrace.Length > 0 ? "\n" : "")}{Entry.StackTrace}";
+    public override string ToString() =>
+        $"{Time} {Entry.Level}: {Entry.Message}{(Entry.StackTrace.Length > 0 ? "\n" : "")}{Entry.StackTrace}";
 }

@@ -19,8 +19,16 @@ public sealed class StatisticsLog : IAnalyticsSystem
 
     public bool CustomEvent(RecordedEvent happened)
     {
-        var values = happened.Event.Values.Where(static value => value.Value is not null).Select(static value => $"\n{value.Key} {value.Value}");
-        _lines.Insert(0, string.Create(CultureInfo.InvariantCulture, $"{happened.Time.ToLocalTime():HH:mm:ss} {happened.Event.Name}{string.Concat(values)}"));
+        var values = happened
+            .Event.Values.Where(static value => value.Value is not null)
+            .Select(static value => $"\n{value.Key} {value.Value}");
+        _lines.Insert(
+            0,
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"{happened.Time.ToLocalTime():HH:mm:ss} {happened.Event.Name}{string.Concat(values)}"
+            )
+        );
         if (_lines.Count > MostLines)
             _lines.RemoveAt(MostLines);
         return true;

@@ -41,7 +41,8 @@ public sealed record DeveloperGroup(string Title, params IReadOnlyList<Developer
     public static PageRow? FindButtonTo(DeveloperPage page, IEnumerable<DeveloperGroup> groups)
     {
         PageRow[] buttons = [.. groups.SelectMany(static group => group.Rows).OfType<PageRow>()];
-        return Array.Find(buttons, button => button.Page == page) ?? Array.Find(buttons, button => (button.Page.Icon, button.Page.Name) == (page.Icon, page.Name));
+        return Array.Find(buttons, button => button.Page == page)
+            ?? Array.Find(buttons, button => (button.Page.Icon, button.Page.Name) == (page.Icon, page.Name));
     }
 }
 
@@ -75,7 +76,8 @@ public sealed record ActionRow(string Name, Action Do) : DeveloperButton(Name)
 }
 
 /// <summary>A slider for a number.</summary>
-public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, float Min, float Max, bool IsWhole = false) : DeveloperRow(Name);
+public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, float Min, float Max, bool IsWhole = false)
+    : DeveloperRow(Name);
 
 /// <summary>A switch.</summary>
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);

@@ -63,7 +63,9 @@ public static class DeveloperPages
     private static T ButtonOn<T>(DeveloperPage page, string name)
         where T : DeveloperRow =>
         FindRow<T>(page, name)
-        ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\", only {string.Join(", ", RowsOf(page).Where(static row => row is DeveloperButton or FlagRow).Select(static row => row.Name))}");
+        ?? throw new ArgumentException(
+            $"The page {page.Name} has no button \"{name}\", only {string.Join(", ", RowsOf(page).Where(static row => row is DeveloperButton or FlagRow).Select(static row => row.Name))}"
+        );
 
     private static T? FindRow<T>(DeveloperPage page, string name)
         where T : DeveloperRow => RowsOf(page).OfType<T>().FirstOrDefault(row => row.Name == name);

@@ -78,7 +78,15 @@ public sealed class DpadUI(string instanceId)
             Log.Warning(LogTag + "Cannot change focus because no current focus");
             return;
         }
-        if (GetBestLinkedElement(_focusElem, dir, float.DegreesToRadians(CloseAngleMaxDefault), float.DegreesToRadians(AllowAngleMaxDefault)) is { } next)
+        if (
+            GetBestLinkedElement(
+                _focusElem,
+                dir,
+                float.DegreesToRadians(CloseAngleMaxDefault),
+                float.DegreesToRadians(AllowAngleMaxDefault)
+            ) is
+            { } next
+        )
             SetFocusElementInt(next);
     }
 

@@ -105,7 +105,9 @@ public sealed class Formula
 
     /// <exception cref="FormatException">A name is unknown, or an operand is missing or left over.</exception>
     public float Evaluate(NamedTokenHandler? namedTokenHandler = null) =>
-        TryEvaluate(namedTokenHandler, out float result) ? result : throw new FormatException($"Failed to evaluate expression: {_expression}");
+        TryEvaluate(namedTokenHandler, out float result)
+            ? result
+            : throw new FormatException($"Failed to evaluate expression: {_expression}");
 
     /// <returns>False if an operand is missing or left over.</returns>
     /// <exception cref="FormatException">A name is unknown.</exception>

@@ -159,17 +159,18 @@ public static class FormulaParser
     /// <summary>Whether there is an operator. Only a minus can stand where an operand is needed, in front of it.</summary>
     public static bool IsOperator(string text, int at, bool needsOperand, out string sign)
     {
-        sign = at == text.Length
-            ? ""
-            : text[at] switch
-            {
-                '-' => "-",
-                '+' when !needsOperand => "+",
-                '*' when !needsOperand => "*",
-                '/' when !needsOperand => "/",
-                '^' when !needsOperand => "^",
-                _ => "",
-            };
+        sign =
+            at == text.Length
+                ? ""
+                : text[at] switch
+                {
+                    '-' => "-",
+                    '+' when !needsOperand => "+",
+                    '*' when !needsOperand => "*",
+                    '/' when !needsOperand => "/",
+                    '^' when !needsOperand => "^",
+                    _ => "",
+                };
         return sign != "";
     }
 }

@@ -38,7 +38,8 @@ public sealed class DebugFpsDisplay : InterfacePart
     public static FpsSettings Settings { get; private set; } = new();
 
     /// <summary>The frame rate as it is shown.</summary>
-    public string CurrentFpsString => _frameRateTracker.CurrentFps.ToString($"F{Math.Clamp(Settings.DecimalPlaces, 0, MostDecimals)}", CultureInfo.InvariantCulture);
+    public string CurrentFpsString =>
+        _frameRateTracker.CurrentFps.ToString($"F{Math.Clamp(Settings.DecimalPlaces, 0, MostDecimals)}", CultureInfo.InvariantCulture);
 
     public static Anchor TextPosition
     {

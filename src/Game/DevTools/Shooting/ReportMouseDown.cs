@@ -23,7 +23,10 @@ public sealed class ReportMouseDown : Component
         var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
         _hits.Clear();
         PhysicsWorld.RayCastAll(ray, camera.Far, camera.LayerMask, _hits);
-        if (_hits.Count > 0 && _hits.MinBy(hit => Vector3.Distance(hit.Point, camera.Transform.Position)).Collider.Transform.IsBelowOrSame(Transform))
+        if (
+            _hits.Count > 0
+            && _hits.MinBy(hit => Vector3.Distance(hit.Point, camera.Transform.Position)).Collider.Transform.IsBelowOrSame(Transform)
+        )
             MouseDown.Raise();
     }
 }

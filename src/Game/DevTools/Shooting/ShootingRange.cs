@@ -87,7 +87,8 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
     /// <summary>After the highest level comes the lowest, and the other way round.</summary>
     public void ChangeLevel(int step)
     {
-        Level = Level + step < 1 ? WeaponKind.HighestLevel
+        Level =
+            Level + step < 1 ? WeaponKind.HighestLevel
             : Level + step > WeaponKind.HighestLevel ? 1
             : Level + step;
         Equip();
@@ -101,7 +102,12 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
         if (_lapMark is { } before)
             Shooter.RemoveDistancePassedCallback(before);
         (LapTime, _lapBegan) = (0, Clock.Time);
-        _lapMark = Shooter.AddDistancePassedCallback(road, Shooter.DistTrackSpline, (_, _) => CompleteLap(), ActorLogicSpliner.Frequency.Repeating);
+        _lapMark = Shooter.AddDistancePassedCallback(
+            road,
+            Shooter.DistTrackSpline,
+            (_, _) => CompleteLap(),
+            ActorLogicSpliner.Frequency.Repeating
+        );
     }
 
     /// <summary>Gives the ship the chosen weapon, unless it has just that.</summary>

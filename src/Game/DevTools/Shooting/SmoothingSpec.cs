@@ -31,5 +31,6 @@ public readonly record struct SmoothingSpec(SmoothingType Type, float Param = 0)
         };
 
     /// <summary>In degrees. The value turns the shorter way round.</summary>
-    public float SmoothAngular(float current, float target, float dt) => SmoothLinear(MathF.IEEERemainder(current - target, 360), 0, dt) + target;
+    public float SmoothAngular(float current, float target, float dt) =>
+        SmoothLinear(MathF.IEEERemainder(current - target, 360), 0, dt) + target;
 }

@@ -59,7 +59,10 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     private DeveloperGroup Slots =>
         new(
             "Slots",
-            [new ActionRow("Restore", Restore) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
+            [
+                new ActionRow("Restore", Restore) { ChangesPage = true },
+                .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}"))),
+            ]
         );
 
     /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
@@ -119,7 +122,11 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         new(
             "content-save",
             $"Slot {slot}",
-            () => [Values, new("Slot", new ActionRow("LOAD", () => Load(slot)) { ChangesPage = true }, new ActionRow("SAVE", () => Save(slot)))]
+            () =>
+                [
+                    Values,
+                    new("Slot", new ActionRow("LOAD", () => Load(slot)) { ChangesPage = true }, new ActionRow("SAVE", () => Save(slot))),
+                ]
         )
         {
             State = () => Preferences.GetString(LastSlotKey) == slot ? "used last" : "",

@@ -75,7 +75,9 @@ public sealed class ValuesPage
     {
         try
         {
-            foreach (KeyValuePair<string, string?>[] record in Changes.DeserializeRecords(Clipboard.Text).Select(Enumerable.ToArray).ToArray())
+            foreach (
+                KeyValuePair<string, string?>[] record in Changes.DeserializeRecords(Clipboard.Text).Select(Enumerable.ToArray).ToArray()
+            )
                 Array.ForEach(_values, values => values.TakeChanges(record));
         }
         catch (FormatException exception)

@@ -20,7 +20,11 @@ public static class EnumValues
         where T : struct, Enum
     {
         private readonly Dictionary<string, T> _values = Enum.GetNames<T>()
-            .ToDictionary(static name => name, static name => Enum.Parse<T>(name), isCaseSensitive ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+            .ToDictionary(
+                static name => name,
+                static name => Enum.Parse<T>(name),
+                isCaseSensitive ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase
+            );
 
         public T Lookup(string name) => _values.GetValueOrDefault(name, defaultValue);
 

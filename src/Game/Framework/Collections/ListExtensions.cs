@@ -47,7 +47,13 @@ public static class ListExtensions
         list.SetCountAtMost(count, onPreRemove, onRemoved);
     }
 
-    public static void SetCountAtLeast<T>(this IList<T> list, int countAtLeast, T value, Action<int>? onPreAdd = null, Action<int>? onAdded = null)
+    public static void SetCountAtLeast<T>(
+        this IList<T> list,
+        int countAtLeast,
+        T value,
+        Action<int>? onPreAdd = null,
+        Action<int>? onAdded = null
+    )
     {
         while (list.Count < countAtLeast)
         {
@@ -57,7 +63,12 @@ public static class ListExtensions
         }
     }
 
-    public static void SetCountAtMost<T>(this IList<T> list, int countAtMost, Action<int>? onPreRemove = null, Action<int>? onRemoved = null)
+    public static void SetCountAtMost<T>(
+        this IList<T> list,
+        int countAtMost,
+        Action<int>? onPreRemove = null,
+        Action<int>? onRemoved = null
+    )
     {
         RefuseNegative(countAtMost);
         while (list.Count > countAtMost)

@@ -38,8 +38,7 @@ public abstract class AutoEventOf<THandler>
     private static void Change(ref Delegate? handlers, Func<Delegate?, Delegate?, Delegate?> change, Delegate? handler)
     {
         Delegate? before;
-        do
-            before = handlers;
+        do before = handlers;
         while (!ReferenceEquals(Interlocked.CompareExchange(ref handlers, change(before, handler), before), before));
     }
 }

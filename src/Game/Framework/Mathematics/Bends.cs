@@ -28,7 +28,9 @@ public static class Bends
     public static float FindLength(in SimpleTransform place, Vector3 destination)
     {
         float radius = FindRadius(place, destination);
-        return float.IsFinite(radius) ? radius * float.DegreesToRadians(2 * Vectors.Angle(place.Forward, destination - place.Position)) : float.PositiveInfinity;
+        return float.IsFinite(radius)
+            ? radius * float.DegreesToRadians(2 * Vectors.Angle(place.Forward, destination - place.Position))
+            : float.PositiveInfinity;
     }
 
     /// <summary>The radius of the narrowest bend that can be driven at that speed.</summary>
@@ -40,6 +42,19 @@ public static class Bends
     /// <summary>
     /// The highest speed at which the bend can be driven, and from which brakes can reach the speed at the destination.
     /// </summary>
-    public static float FindHighestSpeed(in SimpleTransform place, Vector3 destination, float speedThere, float grip, float deceleration, float gravity) =>
-        MathF.Max(1, MathF.Min(FindHighestSpeed(FindRadius(place, destination), grip, gravity), FindLength(place, destination) * deceleration + speedThere));
+    public static float FindHighestSpeed(
+        in SimpleTransform place,
+        Vector3 destination,
+        float speedThere,
+        float grip,
+        float deceleration,
+        float gravity
+    ) =>
+        MathF.Max(
+            1,
+            MathF.Min(
+                FindHighestSpeed(FindRadius(place, destination), grip, gravity),
+                FindLength(place, destination) * deceleration + speedThere
+            )
+        );
 }

@@ -6,7 +6,17 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>Calculates with boxes along the axes, and converts them from one space to another.</summary>
 public static class Boxes
 {
-    private static readonly Vector3[] Corners = [new(1, 1, 1), new(-1, 1, 1), new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(1, 1, -1), new(-1, 1, -1), new(-1, -1, -1)];
+    private static readonly Vector3[] Corners =
+    [
+        new(1, 1, 1),
+        new(-1, 1, 1),
+        new(-1, -1, 1),
+        new(1, -1, 1),
+        new(1, -1, -1),
+        new(1, 1, -1),
+        new(-1, 1, -1),
+        new(-1, -1, -1),
+    ];
 
     public static void ForEachCorner(this Bounds bounds, Action<Vector3> action)
     {

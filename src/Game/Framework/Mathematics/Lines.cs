@@ -52,7 +52,10 @@ public static class Lines
     {
         share = Scalars.Clamp01(share);
         float rest = 1 - share;
-        return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
+        return rest * rest * rest * start
+            + 3 * rest * rest * share * leave
+            + 3 * rest * share * share * arrive
+            + share * share * share * end;
     }
 
     /// <summary>The derivative of the curve at that point.</summary>

@@ -45,7 +45,8 @@ public static partial class Maths
     public static float Wrap01(float value) => Wrap(value, 0, 1);
 
     /// <summary>Wraps angles in degrees, each from -180 up to, but without, 180.</summary>
-    public static Vector3 WrapAngles(Vector3 angles) => new(Wrap(angles.X, -180, 180), Wrap(angles.Y, -180, 180), Wrap(angles.Z, -180, 180));
+    public static Vector3 WrapAngles(Vector3 angles) =>
+        new(Wrap(angles.X, -180, 180), Wrap(angles.Y, -180, 180), Wrap(angles.Z, -180, 180));
 
     public static bool IsInOpenRange(float value, float min, float max) => min < value && value < max;
 

@@ -29,14 +29,11 @@ public static partial class Maths
         Quaternion.Lerp(value, target, LambdaDecay(lambda, dt));
 
     /// <summary>Does the same with the scaled time of this frame.</summary>
-    public static float LambdaApproach(float value, float target, float lambda) =>
-        LambdaApproach(value, target, lambda, Clock.Delta);
+    public static float LambdaApproach(float value, float target, float lambda) => LambdaApproach(value, target, lambda, Clock.Delta);
 
-    public static Vector2 LambdaApproach(Vector2 value, Vector2 target, float lambda) =>
-        LambdaApproach(value, target, lambda, Clock.Delta);
+    public static Vector2 LambdaApproach(Vector2 value, Vector2 target, float lambda) => LambdaApproach(value, target, lambda, Clock.Delta);
 
-    public static Vector3 LambdaApproach(Vector3 value, Vector3 target, float lambda) =>
-        LambdaApproach(value, target, lambda, Clock.Delta);
+    public static Vector3 LambdaApproach(Vector3 value, Vector3 target, float lambda) => LambdaApproach(value, target, lambda, Clock.Delta);
 
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
@@ -54,7 +51,15 @@ public static partial class Maths
     /// <summary>One step of a spring that pulls a mass back to 0, while its damping takes speed away.</summary>
     /// <param name="externalForce">Pushes the mass in addition to the spring.</param>
     /// <returns>By how much the energy of spring and mass has changed.</returns>
-    public static float StepSpring(ref float position, ref float velocity, float spring, float damping, float externalForce, float mass, float dt)
+    public static float StepSpring(
+        ref float position,
+        ref float velocity,
+        float spring,
+        float damping,
+        float externalForce,
+        float mass,
+        float dt
+    )
     {
         float before = EnergyOf(position, velocity);
         float acceleration = (externalForce - position * spring - velocity * damping) / mass;

@@ -32,7 +32,8 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
     public static implicit operator SimpleTransform(Transform transform) => new(transform);
 
     /// <summary>Converts b from the space of a into the space that contains a.</summary>
-    public static SimpleTransform operator *(in SimpleTransform a, in SimpleTransform b) => new(a.ToWorldPoint(b.Position), a.Rotation * b.Rotation);
+    public static SimpleTransform operator *(in SimpleTransform a, in SimpleTransform b) =>
+        new(a.ToWorldPoint(b.Position), a.Rotation * b.Rotation);
 
     public Vector3 ToWorldPoint(Vector3 local) => Position + ToWorldDirection(local);
 
@@ -53,6 +54,7 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
     {
         return $"[{Write(Right)},{Write(Up)},{Write(Forward)},{Write(Position)}]";
 
-        static string Write(Vector3 vector) => string.Create(CultureInfo.InvariantCulture, $"({vector.X:F1}, {vector.Y:F1}, {vector.Z:F1})");
+        static string Write(Vector3 vector) =>
+            string.Create(CultureInfo.InvariantCulture, $"({vector.X:F1}, {vector.Y:F1}, {vector.Z:F1})");
     }
 }

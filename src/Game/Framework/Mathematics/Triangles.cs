@@ -5,11 +5,13 @@ public static class Triangles
 {
     /// <summary>The action gets the triangle's number and its three corners.</summary>
     public static void ForEachTriangle(this ushort[] triangles, Action<int, int, int, int> action) =>
-        triangles.FindTriangle((number, a, b, c) =>
-        {
-            action(number, a, b, c);
-            return false;
-        });
+        triangles.FindTriangle(
+            (number, a, b, c) =>
+            {
+                action(number, a, b, c);
+                return false;
+            }
+        );
 
     /// <summary>The number of the first triangle that matches, or -1.</summary>
     /// <inheritdoc cref="ForEachTriangle"/>

@@ -70,7 +70,8 @@ public static class CameraExtensions
     public static bool ViewToWorldPositionOnPlane(this Camera? camera, Vector2 viewPos, Plane worldPlane, out Vector3 worldPos)
     {
         worldPos = default;
-        return camera.OrNone() is { } seeing && seeing.ViewportRay(viewPos).TryHit(worldPlane.Normal * -worldPlane.D, worldPlane.Normal, out worldPos);
+        return camera.OrNone() is { } seeing
+            && seeing.ViewportRay(viewPos).TryHit(worldPlane.Normal * -worldPlane.D, worldPlane.Normal, out worldPos);
     }
 
     /// <summary>The width that the view shows at the target's distance.</summary>

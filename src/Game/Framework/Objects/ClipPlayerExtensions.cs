@@ -13,7 +13,8 @@ public static class ClipPlayerExtensions
     }
 
     /// <summary>Poses the object without playing anything.</summary>
-    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: false, animName);
+    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) =>
+        Pose(animation, isAtEnd: false, animName);
 
     public static void SetToLastFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: true, animName);
 

@@ -22,13 +22,23 @@ public static class FlatMeshCreator
         int cornersInRow = columns + 1;
         var vertices = new Vertex[cornersInRow * (rows + 1)];
         if (vertices.Length > MostCorners)
-            throw new ArgumentException($"{columns} x {rows} pieces have {vertices.Length} corners, but a mesh has {MostCorners} at most", nameof(parameters));
+            throw new ArgumentException(
+                $"{columns} x {rows} pieces have {vertices.Length} corners, but a mesh has {MostCorners} at most",
+                nameof(parameters)
+            );
         var indices = new List<ushort>(columns * rows * 6);
         for (int i = 0; i < vertices.Length; i++)
         {
             var (row, column) = Math.DivRem(i, cornersInRow);
             var (position, color, uv) = parameters.CornerAt(column, row, Color.White);
-            vertices[i] = new Vertex { Position = position, Normal = normal, Surface = Finish.Matte, Uv = uv, Color = color.ToRgba() };
+            vertices[i] = new Vertex
+            {
+                Position = position,
+                Normal = normal,
+                Surface = Finish.Matte,
+                Uv = uv,
+                Color = color.ToRgba(),
+            };
             if (column < columns && row < rows)
                 foreach (int corner in (ReadOnlySpan<int>)[i, i + 1, i + cornersInRow, i + 1, i + 1 + cornersInRow, i + cornersInRow])
                     indices.Add((ushort)corner);

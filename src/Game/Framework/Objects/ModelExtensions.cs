@@ -57,9 +57,16 @@ public static class ModelExtensions
     }
 
     /// <inheritdoc cref="Draw(SceneObject, in Matrix4x4, Camera?, int?)"/>
-    public static void Draw(this SceneObject model, Transform place, Camera? camera = null, int? layer = null) => model.Draw(place.LocalToWorld, camera, layer);
+    public static void Draw(this SceneObject model, Transform place, Camera? camera = null, int? layer = null) =>
+        model.Draw(place.LocalToWorld, camera, layer);
 
     /// <inheritdoc cref="Draw(SceneObject, in Matrix4x4, Camera?, int?)"/>
-    public static void Draw(this SceneObject model, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera = null, int? layer = null) =>
-        model.Draw(Matrix4x4.CreateScale(scale) * new SimpleTransform(position, rotation).Matrix, camera, layer);
+    public static void Draw(
+        this SceneObject model,
+        Vector3 position,
+        Quaternion rotation,
+        Vector3 scale,
+        Camera? camera = null,
+        int? layer = null
+    ) => model.Draw(Matrix4x4.CreateScale(scale) * new SimpleTransform(position, rotation).Matrix, camera, layer);
 }

@@ -63,5 +63,6 @@ public sealed class SceneObjectReference : Component
 
     protected override void OnDestroyed() => UnregisterReference(this);
 
-    private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;
+    private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) =>
+        References.TryGetValue(name, out reference) && reference;
 }

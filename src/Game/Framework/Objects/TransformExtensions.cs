@@ -13,11 +13,14 @@ public static class TransformExtensions
         Vector3.Dot(other.Forward, transform.Position - other.Position) > distanceOffset;
 
     /// <summary>Takes a point from the object's own space into that of its parent.</summary>
-    public static Vector3 LocalTransformPoint(this Transform transform, Vector3 point) => transform.LocalPosition + transform.LocalTransformVector(point);
+    public static Vector3 LocalTransformPoint(this Transform transform, Vector3 point) =>
+        transform.LocalPosition + transform.LocalTransformVector(point);
 
     /// <summary>Takes a way from the object's own space, with its scale, into that of its parent.</summary>
-    public static Vector3 LocalTransformVector(this Transform transform, Vector3 way) => transform.LocalTransformDirection(transform.LocalScale * way);
+    public static Vector3 LocalTransformVector(this Transform transform, Vector3 way) =>
+        transform.LocalTransformDirection(transform.LocalScale * way);
 
     /// <summary>Takes a direction from the object's own space into that of its parent. Its length stays.</summary>
-    public static Vector3 LocalTransformDirection(this Transform transform, Vector3 direction) => Vector3.Transform(direction, transform.LocalRotation);
+    public static Vector3 LocalTransformDirection(this Transform transform, Vector3 direction) =>
+        Vector3.Transform(direction, transform.LocalRotation);
 }

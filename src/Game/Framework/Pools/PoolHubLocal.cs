@@ -31,7 +31,8 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     private bool _isReady;
     private bool _isSpare;
 
-    public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages => _kinds.Select(static kind => (kind.Key, (IPoolUsage)kind.Value));
+    public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages =>
+        _kinds.Select(static kind => (kind.Key, (IPoolUsage)kind.Value));
 
     public InitialisationState StartInitialising()
     {
@@ -83,7 +84,8 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     }
 
     /// <summary>False when the hub has no such copy, or isn't ready.</summary>
-    public bool ReturnInstance(int instanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && kind.TryPutBack(instanceId);
+    public bool ReturnInstance(int instanceId, PooledObjectType type) =>
+        _isReady && _kinds.TryGetValue(type, out var kind) && kind.TryPutBack(instanceId);
 
     public bool ReturnInstance(int instanceId)
     {

@@ -20,7 +20,10 @@ public abstract class OneAsset<T> : DataAsset
         {
             if (!_instance)
             {
-                _instance = AssetLibrary.TryFind<T>(typeof(T).Name) ?? AssetLibrary.NamesOf<T>().Select(AssetLibrary.TryFind<T>).FirstOrDefault() ?? MakeEmpty();
+                _instance =
+                    AssetLibrary.TryFind<T>(typeof(T).Name)
+                    ?? AssetLibrary.NamesOf<T>().Select(AssetLibrary.TryFind<T>).FirstOrDefault()
+                    ?? MakeEmpty();
                 _instance.Initialise();
             }
             return _instance;

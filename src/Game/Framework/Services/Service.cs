@@ -18,7 +18,10 @@ public static class Service<T>
     /// <summary>For callers that only run while there is a service. A destroyed one still counts, so that they may run while the game quits.</summary>
     /// <exception cref="InvalidOperationException">There is none.</exception>
     public static T Required =>
-        Instance ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet, or no longer. Code that may run then has to ask whether there is one.");
+        Instance
+        ?? throw new InvalidOperationException(
+            $"There is no {typeof(T).Name} yet, or no longer. Code that may run then has to ask whether there is one."
+        );
 
     public static void Register(T? instance)
     {

@@ -21,7 +21,8 @@ public sealed class InitialisationProxy : InitialisationObject
     }
 
     /// <summary>Whether a proxy on the component's object makes it a job of the start-up queue.</summary>
-    public static bool IsProxied(Component component) => component.Object.Components.OfType<InitialisationProxy>().Any(proxy => proxy.TargetScript == component);
+    public static bool IsProxied(Component component) =>
+        component.Object.Components.OfType<InitialisationProxy>().Any(proxy => proxy.TargetScript == component);
 
     /// <summary>With a target that can't be a job it never joins the queue.</summary>
     protected override void OnCreated()
@@ -39,5 +40,7 @@ public sealed class InitialisationProxy : InitialisationObject
     }
 
     protected override InitialisationState UpdateInitialisation() =>
-        CurrentState != InitialisationState.Finished && TargetScript.OrNone() is ITarget target ? target.UpdateInitialisation() : CurrentState;
+        CurrentState != InitialisationState.Finished && TargetScript.OrNone() is ITarget target
+            ? target.UpdateInitialisation()
+            : CurrentState;
 }

@@ -63,7 +63,8 @@ public static partial class BuildInfo
 
     /// <summary>Finds the compiler's symbol that begins with that text, and returns the rest of it.</summary>
     public static string GetDefine(string partialKey, string defaultValue) =>
-        Array.Find(Defines.Split(' '), symbol => symbol.StartsWith(partialKey, StringComparison.Ordinal))?[partialKey.Length..] ?? defaultValue;
+        Array.Find(Defines.Split(' '), symbol => symbol.StartsWith(partialKey, StringComparison.Ordinal))?[partialKey.Length..]
+        ?? defaultValue;
 
     /// <summary>The first result is kept, even if the size of the window changes later.</summary>
     private static int GetSize(string key, int ofScreen)

@@ -57,7 +57,8 @@ public static class DelayExtensions
     public static void InvokeRepeating(this Component component, Action callback, float time, float repeatRate) =>
         Invoke(component, callback, time, (float?)repeatRate);
 
-    public static void InvokeRepeating(this Component component, Action callback, float interval) => component.InvokeRepeating(callback, interval, interval);
+    public static void InvokeRepeating(this Component component, Action callback, float interval) =>
+        component.InvokeRepeating(callback, interval, interval);
 
     /// <summary>Cancels all calls of this callback that wait in game time.</summary>
     public static void CancelInvoke(this Component component, Action callback)

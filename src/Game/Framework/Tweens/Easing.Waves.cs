@@ -17,20 +17,55 @@ public static partial class Easing
         InOut = 3,
     }
 
-    public static float Wave(EaseType easing, float time, float duration, float start, float max, int cycles = 1, WaveFade fade = WaveFade.None) =>
-        Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
+    public static float Wave(
+        EaseType easing,
+        float time,
+        float duration,
+        float start,
+        float max,
+        int cycles = 1,
+        WaveFade fade = WaveFade.None
+    ) => Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
-    public static Vector2 Wave(EaseType easing, float time, float duration, Vector2 start, Vector2 max, int cycles = 1, WaveFade fade = WaveFade.None) =>
-        Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
+    public static Vector2 Wave(
+        EaseType easing,
+        float time,
+        float duration,
+        Vector2 start,
+        Vector2 max,
+        int cycles = 1,
+        WaveFade fade = WaveFade.None
+    ) => Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
-    public static Vector3 Wave(EaseType easing, float time, float duration, Vector3 start, Vector3 max, int cycles = 1, WaveFade fade = WaveFade.None) =>
-        Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
+    public static Vector3 Wave(
+        EaseType easing,
+        float time,
+        float duration,
+        Vector3 start,
+        Vector3 max,
+        int cycles = 1,
+        WaveFade fade = WaveFade.None
+    ) => Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
-    public static Vector4 Wave(EaseType easing, float time, float duration, Vector4 start, Vector4 max, int cycles = 1, WaveFade fade = WaveFade.None) =>
-        Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
+    public static Vector4 Wave(
+        EaseType easing,
+        float time,
+        float duration,
+        Vector4 start,
+        Vector4 max,
+        int cycles = 1,
+        WaveFade fade = WaveFade.None
+    ) => Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
-    public static Color Wave(EaseType easing, float time, float duration, Color start, Color max, int cycles = 1, WaveFade fade = WaveFade.None) =>
-        Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
+    public static Color Wave(
+        EaseType easing,
+        float time,
+        float duration,
+        Color start,
+        Color max,
+        int cycles = 1,
+        WaveFade fade = WaveFade.None
+    ) => Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
     /// <summary>The share of the way to the maximum, before the curve shapes it.</summary>
     private static float ShareOfWave(float time, float duration, int cycles, WaveFade fade)

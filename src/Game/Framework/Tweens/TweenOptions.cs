@@ -25,5 +25,10 @@ public readonly record struct TweenOptions
 
     /// <summary>Fills in what was left out.</summary>
     internal TweenOptions Or(SceneObject owner, Easing.EaseType ease = Easing.EaseType.Linear, bool showsStart = false) =>
-        this with { Owner = owner, Ease = Ease ?? ease, ShowsStart = ShowsStart ?? showsStart };
+        this with
+        {
+            Owner = owner,
+            Ease = Ease ?? ease,
+            ShowsStart = ShowsStart ?? showsStart,
+        };
 }

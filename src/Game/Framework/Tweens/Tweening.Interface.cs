@@ -19,7 +19,13 @@ public static partial class Tweening
         if (driver is not null)
             driver.RunningFades++;
         var (from, to) = EndsOf(inOrOut);
-        var fade = Tween(from, to, duration, alpha => group.Alpha = alpha, how.Or(owner: target, Easing.EaseType.EaseInOut, showsStart: true));
+        var fade = Tween(
+            from,
+            to,
+            duration,
+            alpha => group.Alpha = alpha,
+            how.Or(owner: target, Easing.EaseType.EaseInOut, showsStart: true)
+        );
         if (driver is not null)
             LastingRoutines.Instance.StartRoutine(GiveBack(driver, fade));
         return fade;
@@ -58,7 +64,13 @@ public static partial class Tweening
     public static Routine TweenColor(Graphic target, Color to, float duration, Color? from = null, TweenOptions how = default)
     {
         var start = from ?? target.Color;
-        return Tween(0, 1, duration, fraction => target.Color = Color.Lerp(start, to, fraction), how.Or(owner: target.Object, Easing.EaseType.EaseInOut));
+        return Tween(
+            0,
+            1,
+            duration,
+            fraction => target.Color = Color.Lerp(start, to, fraction),
+            how.Or(owner: target.Object, Easing.EaseType.EaseInOut)
+        );
     }
 
     /// <summary>
@@ -72,7 +84,10 @@ public static partial class Tweening
             to ?? (isWidth ? target.SizeDelta.X : target.SizeDelta.Y),
             duration,
             size => target.SizeDelta = isWidth ? target.SizeDelta with { X = size } : target.SizeDelta with { Y = size },
-            how with { ShowsStart = true }
+            how with
+            {
+                ShowsStart = true,
+            }
         );
     }
 

@@ -8,7 +8,14 @@ namespace Quennarvolt.Game.Framework.Tweens;
 public static partial class Tweening
 {
     /// <summary>Begins with the current position if no other one is given.</summary>
-    public static Routine TweenPosition(SceneObject target, Vector3 to, float duration, Vector3? from = null, bool isLocalPosition = true, TweenOptions how = default)
+    public static Routine TweenPosition(
+        SceneObject target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        bool isLocalPosition = true,
+        TweenOptions how = default
+    )
     {
         var transform = target.Transform;
         return Tween(
@@ -20,8 +27,13 @@ public static partial class Tweening
         );
     }
 
-    public static Routine TweenLocalPosition(Component target, Vector3 to, float duration, Vector3? from = null, TweenOptions how = default) =>
-        TweenPosition(target.Object, to, duration, from, isLocalPosition: true, how);
+    public static Routine TweenLocalPosition(
+        Component target,
+        Vector3 to,
+        float duration,
+        Vector3? from = null,
+        TweenOptions how = default
+    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, how);
 
     /// <summary>Begins with the current scale if no other one is given.</summary>
     public static Routine TweenLocalScale(SceneObject target, Vector3 to, float duration, Vector3? from = null, TweenOptions how = default)

@@ -43,11 +43,13 @@ internal sealed class Duels
     public static bool IsDue => Duel.Instance is { IsInPosition: true } && !IsNewShipShown;
 
     /// <summary>A new ship has the camera to itself.</summary>
-    private static bool IsNewShipShown => PointsOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
+    private static bool IsNewShipShown =>
+        PointsOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
     /// <summary>False when a screen covers the track, which ends a duel. The duel's own comic doesn't count.</summary>
     private static bool IsTrackWatched =>
-        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenStack.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
+        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenStack.Instance.IsInFront(hub))
+        || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()

@@ -16,9 +16,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
     private float _untilNext = GameData.Instance.GoldenShipSpawnTime;
 
     private static bool MayCome =>
-        GoldenShip.Instance is { IsInPlay: false }
-        && !GoldenShipPrize.IsAnyWaiting
-        && PilotProgress.IsFeatureUnlocked(Feature.SPY_SHIP);
+        GoldenShip.Instance is { IsInPlay: false } && !GoldenShipPrize.IsAnyWaiting && PilotProgress.IsFeatureUnlocked(Feature.SPY_SHIP);
 
     /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>
     public void Call(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;

@@ -38,7 +38,8 @@ public sealed class HubWeaponControl : WeaponControl
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
     private static ActorLogicShip? ShipInPicture =>
-        SceneCameras.Instance?.Target.OrNone() is { } target && (target.FiredBy.OrNone() ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
+        SceneCameras.Instance?.Target.OrNone() is { } target
+        && (target.FiredBy.OrNone() ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
             ? ship
             : null;
 

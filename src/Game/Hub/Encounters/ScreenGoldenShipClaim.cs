@@ -94,7 +94,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         base.OnShowScreen();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
-            prize = IsPresent && GoldenShipPrize.First is { HasRoom: true } first ? first : GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
+            prize =
+                IsPresent && GoldenShipPrize.First is { HasRoom: true } first
+                    ? first
+                    : GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
             prize.Drop();
         }
         ImgReward.Object.SetActive(true);

@@ -27,7 +27,14 @@ public sealed partial class GarageSlot
             0,
             SlideSeconds,
             way => TransAnimOffset.AnchoredPosition = new Vector2(way, 0),
-            new() { Ease = Easing.EaseType.EaseOutCircle, Delay = delay, Owner = Object, ShowsStart = true, Cancellation = _entrance }
+            new()
+            {
+                Ease = Easing.EaseType.EaseOutCircle,
+                Delay = delay,
+                Owner = Object,
+                ShowsStart = true,
+                Cancellation = _entrance,
+            }
         );
         BtnShipPopup.FlickerIn(delay + SlideSeconds);
         TxtName.TickerText(delay + SlideSeconds + SecondsToName);

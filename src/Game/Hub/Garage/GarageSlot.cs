@@ -31,7 +31,12 @@ public sealed partial class GarageSlot : Component
 {
     private const string LockedName = "?????";
 
-    private static readonly PanelColors _lockedColors = new(Color.Hex(0x38325B), Color.Hex(0x827BAD), Color.Hex(0x262140), Color.Hex(0x524B7C));
+    private static readonly PanelColors _lockedColors = new(
+        Color.Hex(0x38325B),
+        Color.Hex(0x827BAD),
+        Color.Hex(0x262140),
+        Color.Hex(0x524B7C)
+    );
 
     public Shape Stage = null!;
     public Image ImgShip = null!;

@@ -102,7 +102,12 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             way =>
                 ImgCrate.Rect.AnchoredPosition =
                     Vector2.Lerp(from, to, way) + Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, Vector2.Zero, new Vector2(0, HopHeight)),
-            new() { OnComplete = () => ImgCrate.Object.SetActive(false), Owner = Object, Cancellation = _crateFlight }
+            new()
+            {
+                OnComplete = () => ImgCrate.Object.SetActive(false),
+                Owner = Object,
+                Cancellation = _crateFlight,
+            }
         );
     }
 

@@ -38,7 +38,12 @@ public sealed class UpgradeGain : Component
                 TxtValueActual.Text = _format(Maths.Lerp(0, _before, 1, after, share));
                 TxtValueAddition.Text = $"+{_format(gain * share)}";
             },
-            new() { Delay = delay + CountDelay, Owner = Object, ShowsStart = true }
+            new()
+            {
+                Delay = delay + CountDelay,
+                Owner = Object,
+                ShowsStart = true,
+            }
         );
     }
 }

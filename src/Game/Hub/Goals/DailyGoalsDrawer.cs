@@ -102,7 +102,18 @@ public sealed class DailyGoalsDrawer : Component
         IsExpanded = isExpanded;
         Content.Object.SetActive(true);
         Refresh();
-        Tweening.Tween(Slider.AnchoredPosition.X, isExpanded ? -Way : 0, SlideSeconds, SlideTo, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _sliding });
+        Tweening.Tween(
+            Slider.AnchoredPosition.X,
+            isExpanded ? -Way : 0,
+            SlideSeconds,
+            SlideTo,
+            new()
+            {
+                Ease = Easing.EaseType.EaseInOut,
+                Owner = Object,
+                Cancellation = _sliding,
+            }
+        );
     }
 
     private void SlideTo(float x)
@@ -137,6 +148,12 @@ public sealed class DailyGoalsDrawer : Component
         var goals = DailyGoals.ActiveDailyGoals;
         for (int i = 0; i < GoalSlots.Length; i++)
             if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
-                Tweening.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger });
+                Tweening.TweenLocalScale(
+                    GoalSlots[i],
+                    Vector3.One,
+                    FlipSeconds,
+                    new Vector3(1, 0, 1),
+                    new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger }
+                );
     }
 }

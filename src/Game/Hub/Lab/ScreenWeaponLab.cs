@@ -258,7 +258,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     }
 
     /// <summary>Called in each frame, because coins come in all the time.</summary>
-    private void ShowWhatCoinsCanBuy() => BtnFuseCredits.IsInteractable = IsFuseFree || PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+    private void ShowWhatCoinsCanBuy() =>
+        BtnFuseCredits.IsInteractable = IsFuseFree || PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
 
     private void ShowWhatGemsCanBuy()
     {
@@ -270,7 +271,12 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void Fuse(CurrencyUnit currency)
     {
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !OwnedWeapons.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
+        if (
+            IsInputBlocked
+            || !Bench.IsFull
+            || Bench.Kind is not { } kind
+            || !OwnedWeapons.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree)
+        )
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();

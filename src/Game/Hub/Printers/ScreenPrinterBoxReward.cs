@@ -93,7 +93,10 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         Card.Object.SetActive(false);
         CardInfoPanel.SetActive(false);
         if (_rewards is null)
-            Log.Error($"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.", this);
+            Log.Error(
+                $"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.",
+                this
+            );
         _shown = _rewards ?? [];
         StartRoutine(ShowRewards(_leave));
         (_rewards, _leave) = (null, null);

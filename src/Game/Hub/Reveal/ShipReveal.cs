@@ -173,7 +173,10 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
         End();
         // A ship without its page doesn't keep the player from going where no track is.
         if (TrackRoads.Road.Exists() && MergeBoard.Instance.OrNone() is { } board)
-            Array.Find(board.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
+            Array
+                .Find(board.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship)
+                .OrNone()
+                ?.LaunchForShow();
         Log.Info($"{LogTag}....Finished....");
         ShipGone.Raise();
     }

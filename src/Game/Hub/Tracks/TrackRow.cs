@@ -218,7 +218,13 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     private void Scale()
     {
-        float entrance = Easing.Ease(Easing.EaseType.EaseOutCircle, Scalars.Clamp(_enterTime, 0, EnterSeconds), EnterSeconds, FirstScale, 1);
+        float entrance = Easing.Ease(
+            Easing.EaseType.EaseOutCircle,
+            Scalars.Clamp(_enterTime, 0, EnterSeconds),
+            EnterSeconds,
+            FirstScale,
+            1
+        );
         foreach (var spot in Spots)
         {
             float away = Scalars.Clamp01(MathF.Abs(DistanceOf(spot)) / spot.Rect.Width);

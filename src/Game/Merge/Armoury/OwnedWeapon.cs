@@ -10,8 +10,8 @@ public sealed record OwnedWeapon(WeaponType Type, int Level)
     public static IEnumerable<OwnedWeapon> All()
     {
         for (int level = WeaponKind.HighestLevel; level >= 1; level--)
-        foreach (var type in WeaponKind.All)
-        for (int count = OwnedWeapons.GetNumOwnedWeapons(type, level); count > 0; count--)
-            yield return new OwnedWeapon(type, level);
+            foreach (var type in WeaponKind.All)
+                for (int count = OwnedWeapons.GetNumOwnedWeapons(type, level); count > 0; count--)
+                    yield return new OwnedWeapon(type, level);
     }
 }

@@ -88,9 +88,9 @@ public static class OwnedWeapons
     public static bool HasWeaponsReadyToFuse()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level < WeaponKind.HighestLevel; level++)
-            if (CanFuse(type, level))
-                return true;
+            for (int level = 1; level < WeaponKind.HighestLevel; level++)
+                if (CanFuse(type, level))
+                    return true;
         return false;
     }
 
@@ -115,7 +115,8 @@ public static class OwnedWeapons
             currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
             : !type.IsValid() ? $"Invalid weapon type: {type}"
             : level is < 1 or >= WeaponKind.HighestLevel ? $"Can't fuse level {level} weapons!"
-            : GetNumOwnedWeapons(type, level) is var owned && owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
+            : GetNumOwnedWeapons(type, level) is var owned && owned < required
+                ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
             : null;
         if (obstacle is not null)
         {
@@ -143,8 +144,8 @@ public static class OwnedWeapons
     public static void ResetAllWeapons()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
-            SetNumOwnedWeapons(type, level, 0);
+            for (int level = 1; level <= WeaponKind.HighestLevel; level++)
+                SetNumOwnedWeapons(type, level, 0);
     }
 
     private static void ChangeCount(WeaponType type, int level, int change)

@@ -17,7 +17,8 @@ public static class WeaponRewards
     /// <summary>Whether the player's armoury has room. Without it a new weapon would be lost.</summary>
     public static bool HasRoom => HasRoomFor(1);
 
-    public static bool HasRoomFor(int weapons) => OwnedWeapons.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
+    public static bool HasRoomFor(int weapons) =>
+        OwnedWeapons.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
 
     public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
 

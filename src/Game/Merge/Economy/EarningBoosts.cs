@@ -56,12 +56,14 @@ public sealed class EarningBoosts : OneOnDemand<EarningBoosts>
         if (!Enum.IsDefined(tier))
             return;
         var data = GameData.Instance;
-        _timeRemaining[(int)tier] += count * tier switch
-        {
-            TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
-            TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Time,
-            _ => data.TimedEarningTier3Time,
-        };
+        _timeRemaining[(int)tier] +=
+            count
+            * tier switch
+            {
+                TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
+                TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Time,
+                _ => data.TimedEarningTier3Time,
+            };
         Save();
         if (_activeBonuses.Contains(tier))
             return;

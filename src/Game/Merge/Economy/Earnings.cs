@@ -21,7 +21,9 @@ public static class Earnings
         bool getOfflineEarnings = false,
         bool applyAchievementsBonus = true,
         bool applyStoreBonus = true
-    ) => MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings) * BonusOn(track, applyAchievementsBonus, applyStoreBonus);
+    ) =>
+        MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
+        * BonusOn(track, applyAchievementsBonus, applyStoreBonus);
 
     /// <summary>What a track would earn less from now on without the ship in that slot.</summary>
     public static double GetLossPerSecond(TrackId track, int slot) => MergeGrid.Of(track).GetLossPerSecond(slot) * BonusOn(track);

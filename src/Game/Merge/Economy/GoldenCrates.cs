@@ -30,7 +30,12 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 
     protected override void OnUpdate()
     {
-        if (Waiting == 0 || !MergeBoard.AreCrateGiftsWelcome || MergeBoard.Instance is not { IsAGridLoaded: true } board || !board.IsThereFreeMergeSlot())
+        if (
+            Waiting == 0
+            || !MergeBoard.AreCrateGiftsWelcome
+            || MergeBoard.Instance is not { IsAGridLoaded: true } board
+            || !board.IsThereFreeMergeSlot()
+        )
             return;
         int[] levels = _levels.Load(Waiting);
         int level = levels[0] == Undecided ? LevelOfNewCrate(board) : levels[0];

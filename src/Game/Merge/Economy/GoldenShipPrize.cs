@@ -36,7 +36,13 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         get
         {
             var prize = new GoldenShipPrize((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
-            return prize.Type != RewardType.NULL && Enum.IsDefined(prize.Type) && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon) && prize.HasRoom ? prize : null;
+            return
+                prize.Type != RewardType.NULL
+                && Enum.IsDefined(prize.Type)
+                && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon)
+                && prize.HasRoom
+                ? prize
+                : null;
         }
     }
 

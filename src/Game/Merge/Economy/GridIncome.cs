@@ -170,10 +170,12 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
 
     private static void Tell(string message) => Log.Info(LogTag + message);
 
-    private static Saved<T>[] OnEachTrack<T>(Func<TrackId, Saved<T>> save) => [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => save((TrackId)track))];
+    private static Saved<T>[] OnEachTrack<T>(Func<TrackId, Saved<T>> save) =>
+        [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => save((TrackId)track))];
 
     /// <summary>The save data has no fractions of a second. Without them here, too, a new start changes nothing.</summary>
-    private static void SavePaidUntil(TrackId track, DateTime moment) => _savedPaidUntil[(int)track].Value = moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
+    private static void SavePaidUntil(TrackId track, DateTime moment) =>
+        _savedPaidUntil[(int)track].Value = moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
 
     private Absence GetAbsence(TrackId track)
     {
@@ -187,7 +189,9 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         var now = InternetTime.FallbackNow;
         var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
-        var paidAhead = TimeSpan.FromSeconds(Math.Clamp(_paidAhead[(int)track].Value, 0, TimeSpan.FromHours(EarningsCapHours).TotalSeconds));
+        var paidAhead = TimeSpan.FromSeconds(
+            Math.Clamp(_paidAhead[(int)track].Value, 0, TimeSpan.FromHours(EarningsCapHours).TotalSeconds)
+        );
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
             return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");

@@ -18,7 +18,8 @@ public static class NewTrackBonus
     ];
 
     /// <summary>Whether the bonus of a track waits for the player. The first track has none.</summary>
-    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && OpenTracks.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
+    public static bool IsWaitingAt(TrackId track) =>
+        track > TrackId.VEXHOLT && OpenTracks.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
 
     /// <summary>Number of tracks with a bonus that waits.</summary>
     public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));

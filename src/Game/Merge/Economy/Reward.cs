@@ -45,9 +45,11 @@ public sealed class Reward
     {
         _landed++;
         double due = _amount * _landed / Icons;
-        Pay(_landed >= Icons ? _amount
+        Pay(
+            _landed >= Icons ? _amount
             : Kind.IsWhole ? Math.Floor(due)
-            : due);
+            : due
+        );
     }
 
     /// <summary>Pays everything at once, but part by part as icons would: of a part that brings a new rank, the rest is lost.</summary>

@@ -40,7 +40,8 @@ public static class Rewards
     }
 
     /// <summary>Books a reward that the player has seen and gets in any case. It flies later, by <see cref="Send"/>.</summary>
-    public static Reward Promise(RewardAmount reward, RewardSource source) => new(reward.Kind, reward.Amount, source, IconsFor(reward.Amount));
+    public static Reward Promise(RewardAmount reward, RewardSource source) =>
+        new(reward.Kind, reward.Amount, source, IconsFor(reward.Amount));
 
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
     public static void Send(Reward reward, Vector2 place)
@@ -64,8 +65,21 @@ public static class Rewards
     /// <summary>Lets icons fly to their counter for something that the player already has.</summary>
     /// <param name="count">One icon flies for each, up to a limit.</param>
     /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
-    public static void Show(RewardKind kind, double count, Vector2 place, InitialImpulse impulse = InitialImpulse.Explode, int iconsHeard = int.MaxValue) =>
-        Flight?.Invoke(new Reward(kind, amount: 0, default, IconsFor(count)) { Point = place, Impulse = impulse, IconsHeard = iconsHeard });
+    public static void Show(
+        RewardKind kind,
+        double count,
+        Vector2 place,
+        InitialImpulse impulse = InitialImpulse.Explode,
+        int iconsHeard = int.MaxValue
+    ) =>
+        Flight?.Invoke(
+            new Reward(kind, amount: 0, default, IconsFor(count))
+            {
+                Point = place,
+                Impulse = impulse,
+                IconsHeard = iconsHeard,
+            }
+        );
 
     private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));
 }

@@ -69,5 +69,6 @@ public static class TableRewards
     /// Whole coins that all ships earn in so many minutes. The shop counts like that, so that taking ships out of play makes nothing
     /// cheaper.
     /// </summary>
-    public static double CoinsWithAllShips(int minutes) => Math.Floor(Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true) * minutes * 60);
+    public static double CoinsWithAllShips(int minutes) =>
+        Math.Floor(Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true) * minutes * 60);
 }

@@ -44,7 +44,8 @@ public static partial class Wallet
     /// <summary>Packs that only developers can give.</summary>
     public static int CustomisationPacks => _customisationPacks.Value;
 
-    public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
+    public static bool CurrencyCanAfford(double value, CurrencyUnit currency) =>
+        IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
 
     public static void CoinsAdd(double amount, CurrencySource source) => CurrencyAdd(amount, CurrencyUnit.CREDIT, source);
 
@@ -108,7 +109,8 @@ public static partial class Wallet
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count) => _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count) =>
+        _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {

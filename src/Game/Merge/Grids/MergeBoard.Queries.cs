@@ -55,7 +55,10 @@ public sealed partial class MergeBoard
     private MergeSlot? FindLeastNeeded()
     {
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
-        var ships = MergeSlots.Where(slot => slot.IsOccupied && slot.MergeableObject != best).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        var ships = MergeSlots
+            .Where(slot => slot.IsOccupied && slot.MergeableObject != best)
+            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
+            .ToArray();
         return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
             ? weakest
             : ships.LastOrDefault();

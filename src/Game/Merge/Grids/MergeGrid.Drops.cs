@@ -75,12 +75,14 @@ public sealed partial class MergeGrid
         {
             MergeSlotState.Empty => DropKind.Exchanged,
             not (MergeSlotState.Full or MergeSlotState.InPlay) => DropKind.None,
-            _ when ship.IsMaxLevelInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass => DropKind.Refused,
+            _ when ship.IsMaxLevelInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass =>
+                DropKind.Refused,
             _ when _slots[onto].Ship!.CanMerge(ship) => DropKind.Merging,
             MergeSlotState.InPlay when !GameData.Instance.AutoDeploy => DropKind.None,
             _ => DropKind.Exchanged,
         };
     }
 
-    private static MergeSlotContent Landed(MergeSlotContent content) => content.State == MergeSlotState.InPlay ? content with { State = MergeSlotState.Full } : content;
+    private static MergeSlotContent Landed(MergeSlotContent content) =>
+        content.State == MergeSlotState.InPlay ? content with { State = MergeSlotState.Full } : content;
 }

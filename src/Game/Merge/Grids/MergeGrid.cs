@@ -46,7 +46,8 @@ public sealed partial class MergeGrid
     public TrackId Track { get; }
 
     /// <summary>The lowest ship that is built on this track.</summary>
-    public Ship FirstShip => GameData.Instance.ShipData.GetFirstShipInClass(GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass)!;
+    public Ship FirstShip =>
+        GameData.Instance.ShipData.GetFirstShipInClass(GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass)!;
 
     public MergeSlotContent this[int slot]
     {

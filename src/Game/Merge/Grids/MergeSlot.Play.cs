@@ -71,7 +71,10 @@ public sealed partial class MergeSlot
     /// <summary>Launches a ship that the player was just shown for the first time. The cameras watch it leave its tube.</summary>
     public void LaunchForShow()
     {
-        if (ActorDataBase.CreateActor(MergeableObject?.Template, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
+        if (
+            ActorDataBase.CreateActor(MergeableObject?.Template, Vector3.Zero, Quaternion.Identity)
+            is not ActorLogicShip { Brain: { } brain } ship
+        )
             return;
         brain.Allegiance = Allegiance.Player;
         ship.Play<MoveShipReveal>(interrupts: true, waits: false);

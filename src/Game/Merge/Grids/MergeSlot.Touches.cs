@@ -84,7 +84,10 @@ public sealed partial class MergeSlot
         switch (kind)
         {
             case DropKind.Refused:
-                MergeBoard.Refuse(Track == TrackId.NUM_TRACKS - 1 ? "TEXT_TECH_LIMIT_LAST" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                MergeBoard.Refuse(
+                    Track == TrackId.NUM_TRACKS - 1 ? "TEXT_TECH_LIMIT_LAST" : "TEXT_TECH_LIMIT_CAP",
+                    GameData.Instance.TrackData.GetTrack(Track)!.Name
+                );
                 break;
             case DropKind.Exchanged:
                 LandBoth();

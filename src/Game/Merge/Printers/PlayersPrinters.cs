@@ -14,7 +14,10 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <summary>The player's printers.</summary>
 public static class PlayersPrinters
 {
-    public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, PrinterCount).Select(static printer => new PrinterData(printer))];
+    public static readonly IReadOnlyList<PrinterData> Printers =
+    [
+        .. Enumerable.Range(0, PrinterCount).Select(static printer => new PrinterData(printer)),
+    ];
 
     private const int PrinterCount = 3;
     private const string LogTag = "ControllerPrinterData - ";
@@ -92,7 +95,10 @@ public static class PlayersPrinters
             $"{LogTag}{nameof(OnSessionResume)}: "
                 + (
                     _savedAt.IsStored
-                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSpan.FromTicks(InternetTime.FallbackNow.Ticks - _savedAt.Value).TotalSeconds}")
+                        ? string.Create(
+                            CultureInfo.InvariantCulture,
+                            $"Time since last session: {TimeSpan.FromTicks(InternetTime.FallbackNow.Ticks - _savedAt.Value).TotalSeconds}"
+                        )
                         : $"This is the first session since ControllerPrinterData was implemented"
                 )
         );

@@ -120,7 +120,8 @@ public sealed class PrinterData
         return true;
     }
 
-    public bool ReduceTimeBySpendingGems() => IsPrinting() && BuyTime(PriceToReduceTime, "reduce the time of this print", TimeToReduceBySpendingGems);
+    public bool ReduceTimeBySpendingGems() =>
+        IsPrinting() && BuyTime(PriceToReduceTime, "reduce the time of this print", TimeToReduceBySpendingGems);
 
     /// <summary>Finishes the print at once, for gems.</summary>
     public bool Finish() => IsPrinting() && BuyTime(PriceToFinish, "instant-complete this print", TimeRemaining);
@@ -143,7 +144,9 @@ public sealed class PrinterData
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
         {
-            Refuse($"Printer is not ready to claim! {nameof(TimeRemaining)} = {TimeRemaining}, {nameof(Key)} = {Key?.ToString() ?? "none"}");
+            Refuse(
+                $"Printer is not ready to claim! {nameof(TimeRemaining)} = {TimeRemaining}, {nameof(Key)} = {Key?.ToString() ?? "none"}"
+            );
             return [];
         }
         Reset();
@@ -166,9 +169,13 @@ public sealed class PrinterData
     private static bool Buy(in Price price, string what, Func<bool> give, [CallerMemberName] string operation = "") =>
         price.IsAffordable
             ? price.Pay(give)
-            : Refuse($"Warning: player does not have enough gems to {what}. Player's gems: {Wallet.Gems}, required gems: {price.Amount}", operation);
+            : Refuse(
+                $"Warning: player does not have enough gems to {what}. Player's gems: {Wallet.Gems}, required gems: {price.Amount}",
+                operation
+            );
 
-    private bool IsPrinting([CallerMemberName] string operation = "") => Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
+    private bool IsPrinting([CallerMemberName] string operation = "") =>
+        Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
 
     /// <returns>False.</returns>
     private static bool Refuse(string why, [CallerMemberName] string operation = "")

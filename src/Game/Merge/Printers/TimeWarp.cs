@@ -21,7 +21,10 @@ public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan L
     {
         var left = GetLeftAfter(time);
         double elapsed = (Done + Left - left).TotalSeconds;
-        return string.Create(CultureInfo.InvariantCulture, $"Key: {Key}; Is Complete: {Key is not null && left == TimeSpan.Zero}; Time Elapsed: {elapsed}");
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"Key: {Key}; Is Complete: {Key is not null && left == TimeSpan.Zero}; Time Elapsed: {elapsed}"
+        );
     }
 }
 

@@ -60,8 +60,7 @@ public static class KnownShips
 
     public static int GetNumShipsUnlocked() => Enumerable.Range(1, ShipCount).Count(GetShipUnlocked);
 
-    public static float GetNormalizedNumberOfUnlockedShips() =>
-        (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
+    public static float GetNormalizedNumberOfUnlockedShips() => (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
 
     /// <summary>Level of the best unlocked ship of a class, or without one, of the highest class that has any; 0 for none.</summary>
     public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null)

@@ -63,9 +63,7 @@ public static class PilotProgress
     {
         if (level < Levels.MinLevel || level > Levels.MaxLevel)
         {
-            Log.Error(
-                $"{LogTag}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]"
-            );
+            Log.Error($"{LogTag}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]");
             return;
         }
         if (level == PlayerLevel)

@@ -7,7 +7,8 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>The colours of a ship's card and of the badge with its level.</summary>
 public readonly record struct PanelColors(Color Main, Color Edge, Color LevelMain, Color LevelEdge)
 {
-    public static PanelColors Of(Ship ship) => new(ship.ColorPanelMain, ship.ColorPanelEdge, ship.ColorPanelLevelMain, ship.ColorPanelLevelEdge);
+    public static PanelColors Of(Ship ship) =>
+        new(ship.ColorPanelMain, ship.ColorPanelEdge, ship.ColorPanelLevelMain, ship.ColorPanelLevelEdge);
 
     public void Paint(Shape panel, Shape level)
     {

@@ -76,7 +76,8 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             var shown = stat;
-            Stats[(int)stat].Get<UIAnimFlickerIn>()!.Completed += _ => Stats[(int)shown].CountUp(CurrentShipData!.GetStatData(shown, _shipLevel), CountSeconds);
+            Stats[(int)stat].Get<UIAnimFlickerIn>()!.Completed += _ =>
+                Stats[(int)shown].CountUp(CurrentShipData!.GetStatData(shown, _shipLevel), CountSeconds);
         }
     }
 

@@ -47,7 +47,18 @@ public sealed class ShipInfoPopupStat : Component
     }
 
     public void TweenValue(int to, float duration, float delay = 0, Easing.EaseType ease = Easing.EaseType.EaseOut) =>
-        Tweening.Tween(Value, to, duration, value => Value = (int)value, new() { Ease = ease, Delay = delay, Owner = Object });
+        Tweening.Tween(
+            Value,
+            to,
+            duration,
+            value => Value = (int)value,
+            new()
+            {
+                Ease = ease,
+                Delay = delay,
+                Owner = Object,
+            }
+        );
 
     private static float ShareOf(int value) => Scalars.Clamp01(value / HighestValue);
 }

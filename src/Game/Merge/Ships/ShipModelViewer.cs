@@ -69,7 +69,19 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     }
 
     public void TweenAngleY(float duration, float from, float to, Easing.EaseType ease = Easing.EaseType.Linear, float delay = 0) =>
-        Tweening.Tween(from, to, duration, angle => AngleY = angle, new() { Ease = ease, Delay = delay, Owner = Object, ShowsStart = true });
+        Tweening.Tween(
+            from,
+            to,
+            duration,
+            angle => AngleY = angle,
+            new()
+            {
+                Ease = ease,
+                Delay = delay,
+                Owner = Object,
+                ShowsStart = true,
+            }
+        );
 
     protected override void OnEnabled()
     {
@@ -152,7 +164,13 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
             var visual = ship.Template!.Get<ActorVisualShip>()!;
             var view = new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) };
-            _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, view, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
+            _drawer = ModelDrawer.Create(
+                visual.Hull!,
+                _picture,
+                ShipLength,
+                view,
+                thrusters: viewer.ShowsThrusters ? visual.Thrusters : null
+            );
             _drawer.Values.SetFloat(ShaderProperty.Outline, OutlineWidth);
             return _drawer;
         }

@@ -86,7 +86,11 @@ public static class ShipUpgrades
         public static bool TryRead(string text, out ShipLevelData data)
         {
             data = default;
-            if (text.Split('-') is not [var level, var shards] || !TryRead(level, out int levelRead) || !TryRead(shards, out int shardsRead))
+            if (
+                text.Split('-') is not [var level, var shards]
+                || !TryRead(level, out int levelRead)
+                || !TryRead(shards, out int shardsRead)
+            )
                 return false;
             data = new(Math.Max(1, levelRead), shardsRead);
             return true;

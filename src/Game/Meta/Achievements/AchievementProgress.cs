@@ -59,7 +59,13 @@ public sealed class AchievementProgress(Achievement achievement)
     {
         if (!IsReady)
         {
-            Log.Error(Tagged(IsClaimed ? "Already claimed!" : $"Can't claim because it is not complete (current count = {Count}, target = {achievement.TargetCount})"));
+            Log.Error(
+                Tagged(
+                    IsClaimed
+                        ? "Already claimed!"
+                        : $"Can't claim because it is not complete (current count = {Count}, target = {achievement.TargetCount})"
+                )
+            );
             return false;
         }
         Tell("Set Claimed");

@@ -39,9 +39,11 @@ public static class AllAchievements
     public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
 
     /// <summary>The achievement that brings the card, or null for a card that is a present.</summary>
-    public static AchievementProgress? FindFor(CardId card) => Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Card == card);
+    public static AchievementProgress? FindFor(CardId card) =>
+        Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Card == card);
 
-    public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
+    public static TrackId TrackOf(AchievementProgress achievement) =>
+        (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
 
     /// <summary>Number of rewards that wait for the player, on all tracks.</summary>
     public static int GetNumUnclaimedAchievements()
@@ -97,7 +99,12 @@ public static class AllAchievements
     {
         Tell("Initialize");
         var data = GameData.Instance.AchievementData;
-        TrackAchievements[] tracks = [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => new TrackAchievements(data.GetAchievementList((TrackId)track) ?? []))];
+        TrackAchievements[] tracks =
+        [
+            .. Enumerable
+                .Range(0, (int)TrackId.NUM_TRACKS)
+                .Select(track => new TrackAchievements(data.GetAchievementList((TrackId)track) ?? [])),
+        ];
         Tell("Start tracking any un-achieved achievements...");
         foreach (var sought in tracks.SelectMany(static track => track.All).Where(static achievement => !achievement.IsComplete))
             Tell($"Start Tracking Achievement: {sought} [{sought.Count}/{sought.Achievement.TargetCount}]");
@@ -111,9 +118,9 @@ public static class AllAchievements
     private static void Count(Func<Achievement, int> timesFor)
     {
         foreach (var track in Tracks)
-            foreach (var achievement in track.All)
-                if (achievement.Add(timesFor(achievement.Achievement)))
-                    Complete(achievement, track);
+        foreach (var achievement in track.All)
+            if (achievement.Add(timesFor(achievement.Achievement)))
+                Complete(achievement, track);
     }
 
     private static void Complete(AchievementProgress achievement, TrackAchievements track)

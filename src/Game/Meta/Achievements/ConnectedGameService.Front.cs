@@ -35,7 +35,8 @@ public static partial class ConnectedGameService
     public static void SignOut() => Ask("SignOut", static account => account.SignOut());
 
     /// <summary>Opens the service's own page of all achievements.</summary>
-    public static void ShowAchievementsUI() => Ask("ShowAchievementsUI", static account => ((IGameService)account.Service).ShowAchievements());
+    public static void ShowAchievementsUI() =>
+        Ask("ShowAchievementsUI", static account => ((IGameService)account.Service).ShowAchievements());
 
     /// <summary>Opens the service's own page with the scores of all players.</summary>
     public static void ShowLeaderboardsUI() => Ask("ShowLeaderboardsUI", static account => ((IGameService)account.Service).ShowScores());

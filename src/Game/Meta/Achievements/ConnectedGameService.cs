@@ -51,7 +51,8 @@ public static partial class ConnectedGameService
     public static Leaderboard? GetLeaderboardData(string id) => Find(Data.Leaderboards, id);
 
     /// <summary>How much of an achievement is done, from 0 to 1. Null for an id that no achievement has.</summary>
-    public static ReportableValue<float>? GetAchievementState(string id) => GetAchievementData(id) is { } achievement ? ProgressOf(achievement) : null;
+    public static ReportableValue<float>? GetAchievementState(string id) =>
+        GetAchievementData(id) is { } achievement ? ProgressOf(achievement) : null;
 
     /// <summary>The player's score. Null for an id that no board has.</summary>
     public static ReportableValue<int>? GetLeaderboardState(string id) => GetLeaderboardData(id) is { } board ? ScoreOf(board) : null;
@@ -64,7 +65,9 @@ public static partial class ConnectedGameService
         if (GetAchievementState(id) is { } state)
             state.Set(progress);
         else
-            Log.Error($"{LogTag}SetAchievementProgress: {(id.Length == 0 ? "Unexpected achievement ID" : "Failed to find achievement state")}: Achievement( {id} )");
+            Log.Error(
+                $"{LogTag}SetAchievementProgress: {(id.Length == 0 ? "Unexpected achievement ID" : "Failed to find achievement state")}: Achievement( {id} )"
+            );
     }
 
     public static void SetLeaderboardScore(string id, int score)
@@ -72,7 +75,9 @@ public static partial class ConnectedGameService
         if (GetLeaderboardState(id) is { } state)
             state.Set(score);
         else
-            Log.Error($"{LogTag}SetLeaderboardScore: {(id.Length == 0 ? "Unexpected leaderboard ID" : "Failed to find leaderboard state")}: Leaderboard( {id} )");
+            Log.Error(
+                $"{LogTag}SetLeaderboardScore: {(id.Length == 0 ? "Unexpected leaderboard ID" : "Failed to find leaderboard state")}: Leaderboard( {id} )"
+            );
     }
 
     /// <summary>The name of an achievement at a service. Null, with a line in the log, for an id that no achievement has.</summary>
@@ -103,10 +108,16 @@ public static partial class ConnectedGameService
         else if (race.Opponent.NameNode.Length == 0)
             Log.Error(LogTag + "OnChallengeWon: No opponent data");
         else
-            Feed(_racesWonCount.Value, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON, race.IsBoss ? race.Opponent.NameNode : null);
+            Feed(
+                _racesWonCount.Value,
+                ServiceAchievementType.WIN_X_RACES,
+                LeaderboardType.RACES_WON,
+                race.IsBoss ? race.Opponent.NameNode : null
+            );
     }
 
-    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board) => Feed(++counter.Value, type, board);
+    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board) =>
+        Feed(++counter.Value, type, board);
 
     /// <param name="count">How often the player has done what the achievements and the board count.</param>
     /// <param name="beatenBoss">Key of the name of the opponent whom the player has beaten in the last race of a cup.</param>
@@ -115,7 +126,11 @@ public static partial class ConnectedGameService
         foreach (var achievement in Data.Achievements)
             if (achievement.Type == type)
                 SetAchievementProgress(achievement, count);
-            else if (beatenBoss is not null && achievement.Type == ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP && achievement.OpponentNameNode == beatenBoss)
+            else if (
+                beatenBoss is not null
+                && achievement.Type == ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP
+                && achievement.OpponentNameNode == beatenBoss
+            )
                 SetAchievementComplete(achievement.Id);
         foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
             SetLeaderboardScore(leaderboard.Id, count);
@@ -147,7 +162,12 @@ public static partial class ConnectedGameService
             (service, progress, onAnswer) =>
             {
                 if (achievement.IsIncremental || progress >= 1)
-                    Report(achievement, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
+                    Report(
+                        achievement,
+                        service,
+                        "ReportAchievementProgress: Failed to translate achievement ID",
+                        id => service.ReportAchievement(id, progress, onAnswer)
+                    );
             }
         );
 
@@ -156,7 +176,12 @@ public static partial class ConnectedGameService
             $"PrGaSe_LeStVa_{leaderboard.Id}",
             static key => Saved.Int(key),
             (service, score, onAnswer) =>
-                Report(leaderboard, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
+                Report(
+                    leaderboard,
+                    service,
+                    "ReportLeaderboardScore: Failed to translate leaderboard ID",
+                    id => service.ReportScore(id, score, onAnswer)
+                )
         );
 
     /// <param name="problem">What the log says if the table has no id, or no name for that service.</param>

@@ -38,11 +38,13 @@ public static class PlayerDeeds
     private static void WatchRaces()
     {
         RaceSession.RaceCompleted += OnRaceCompleted;
-        RaceSession.CupRaceFinished.Add(static (cup, race, isWon, _) =>
-        {
-            if (isWon && race.IsBoss)
-                Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
-        });
+        RaceSession.CupRaceFinished.Add(
+            static (cup, race, isWon, _) =>
+            {
+                if (isWon && race.IsBoss)
+                    Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
+            }
+        );
         PlayerRecord.FirstShotInRound += static () => Count<AchievementFireWeaponsInRace>();
     }
 

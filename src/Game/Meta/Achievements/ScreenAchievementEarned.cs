@@ -71,7 +71,12 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
         BlockInput();
         AllAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        Tweening.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, how: new() { OnComplete = () => EndFlow() });
+        Tweening.TweenLocalPosition(
+            Reward!,
+            Reward!.LocalPosition + new Vector3(0, CollectHeight, 0),
+            CollectSeconds,
+            how: new() { OnComplete = () => EndFlow() }
+        );
     }
 
     protected override void OnShowScreen()
@@ -85,7 +90,12 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
             0,
             DropSeconds,
             height => Content.Rect.AnchoredPosition = new Vector2(0, height),
-            new() { Ease = Easing.EaseType.EaseOutBack, Owner = Object, ShowsStart = true }
+            new()
+            {
+                Ease = Easing.EaseType.EaseOutBack,
+                Owner = Object,
+                ShowsStart = true,
+            }
         );
         Sounds.PlayFanfare(SoundGroups.AchievementComplete, hold: 1.5f);
     }

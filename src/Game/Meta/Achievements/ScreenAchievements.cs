@@ -138,6 +138,12 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
                 var content = List.ContentTrans!;
                 content.AnchoredPosition = content.AnchoredPosition with { Y = List.GetScrollToCentre(index) * way };
             },
-            new() { Ease = Easing.EaseType.EaseInOut, Delay = ScrollDelay, Owner = Object, Cancellation = _scrolling }
+            new()
+            {
+                Ease = Easing.EaseType.EaseInOut,
+                Delay = ScrollDelay,
+                Owner = Object,
+                Cancellation = _scrolling,
+            }
         );
 }

@@ -150,13 +150,24 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         ImgCard.Sprite = new Sprite(_picture.Name, _picture);
         ImgCard.Object.SetActive(false);
         float fieldOfView = Camera.FieldOfViewFor(HeightInPicture, (Nearest + Farthest) / 2);
-        _drawer = ModelDrawer.Create(model, _picture, length: null, new ModelView(Light) { FieldOfView = fieldOfView }, onReady: () => _isReady = true);
+        _drawer = ModelDrawer.Create(
+            model,
+            _picture,
+            length: null,
+            new ModelView(Light) { FieldOfView = fieldOfView },
+            onReady: () => _isReady = true
+        );
         model.Destroy();
         Pose();
     }
 
-    private void Animate(float from, float to, float seconds, Tweening.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear) =>
-        Tweening.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
+    private void Animate(
+        float from,
+        float to,
+        float seconds,
+        Tweening.ValueSetter<float> set,
+        Easing.EaseType easeType = Easing.EaseType.Linear
+    ) => Tweening.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
 
     private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
 

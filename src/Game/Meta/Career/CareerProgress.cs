@@ -19,7 +19,10 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
     public static CareerProgress? Read(string text)
     {
         string[] texts = SeparatedText.Read(text);
-        int[] parts = Array.ConvertAll(texts, static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
+        int[] parts = Array.ConvertAll(
+            texts,
+            static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1
+        );
         return parts is [var season, >= 0 and var notch, >= 0 and var points, ..] ? new(season, notch, points) : null;
     }
 

@@ -19,10 +19,18 @@ public static class PilotCareer
     private const int NoSeason = -1;
 
     /// <summary>Each of these products brings the pass.</summary>
-    private static readonly string[] ProductsWithPass = ["quennarvolt.bundle_cupcompletion", "quennarvolt.bundle_vip", "quennarvolt.trophytoad"];
+    private static readonly string[] ProductsWithPass =
+    [
+        "quennarvolt.bundle_cupcompletion",
+        "quennarvolt.bundle_vip",
+        "quennarvolt.trophytoad",
+    ];
 
     private static readonly SavedList<int> _seasonsBegun = new("CC_SEASONS", int.TryParse);
-    private static readonly Saved<int> _season = Saved.Int("CC_LSSI", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
+    private static readonly Saved<int> _season = Saved.Int(
+        "CC_LSSI",
+        static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason
+    );
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
 
     private static TrophyRoad? _road;
@@ -49,7 +57,8 @@ public static class PilotCareer
     /// <summary>Number of the season, from 0 on.</summary>
     public static int CareerSeasonIdx => _season.Value;
 
-    public static TimeSpan TimeUntilCurrentCareerSeasonEnds => SeasonCalendar.Season == _season.Value ? SeasonCalendar.TimeLeft : TimeSpan.Zero;
+    public static TimeSpan TimeUntilCurrentCareerSeasonEnds =>
+        SeasonCalendar.Season == _season.Value ? SeasonCalendar.TimeLeft : TimeSpan.Zero;
 
     /// <summary>Null as long as the pilot has no career.</summary>
     public static TrophyRoad? Road

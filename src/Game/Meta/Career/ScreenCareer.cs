@@ -58,7 +58,10 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         set
         {
             var content = ScrollRect.Content!;
-            content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(value, 0, Math.Max(0, content.Height - ScrollRect.Rect.Height)) };
+            content.AnchoredPosition = content.AnchoredPosition with
+            {
+                Y = Math.Clamp(value, 0, Math.Max(0, content.Height - ScrollRect.Rect.Height)),
+            };
         }
     }
 
@@ -78,7 +81,13 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         float from = RoadPosition;
         float to = PositionToCentre(notch);
         ScrollRect.StopMovement();
-        Tweening.Tween(0, 1, ScrollSeconds, way => RoadPosition = Scalars.Lerp(from, to, way), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
+        Tweening.Tween(
+            0,
+            1,
+            ScrollSeconds,
+            way => RoadPosition = Scalars.Lerp(from, to, way),
+            new() { Ease = Easing.EaseType.EaseInOut, Owner = Object }
+        );
     }
 
     protected override void GoBack() => GoToTopLevelMenu();
@@ -118,7 +127,10 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtSeasonEndsInValue.Text = PilotCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
+        TxtSeasonEndsInValue.Text = PilotCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(
+            includeZeros: true,
+            useLeadingZerosForSeconds: true
+        );
         if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
             SkipToEnd();
         ShowPrizesAbove();

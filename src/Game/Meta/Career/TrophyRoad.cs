@@ -76,7 +76,12 @@ public sealed class TrophyRoad
     /// <returns>The road as <see cref="Resume"/> takes it.</returns>
     internal JsonObject End()
     {
-        var road = new JsonObject { [NotchesKey] = JsonLookups.LoadJson(_savedNotches.Value), [IndexKey] = NotchIndex, [PointsKey] = PointsInNotch };
+        var road = new JsonObject
+        {
+            [NotchesKey] = JsonLookups.LoadJson(_savedNotches.Value),
+            [IndexKey] = NotchIndex,
+            [PointsKey] = PointsInNotch,
+        };
         foreach (var (key, claims) in ClaimKeys.Zip(_claims))
             road[key] = claims.Text;
         return road;
@@ -100,7 +105,10 @@ public sealed class TrophyRoad
 
     /// <summary>The notch is reached and has rewards on that side that the player hasn't taken yet.</summary>
     public bool CanClaim(TrophyRoadSide side, int notch) =>
-        notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || PilotCareer.IsVipUnlocked);
+        notch <= NotchIndex
+        && !IsClaimed(side, notch)
+        && Notches[notch].HasRewards(side)
+        && (side == TrophyRoadSide.Free || PilotCareer.IsVipUnlocked);
 
     /// <returns>What the player has got: nothing if there is nothing to take.</returns>
     public RewardAmount[] Claim(TrophyRoadSide side, int notch)
@@ -133,13 +141,17 @@ public sealed class TrophyRoad
     private static TrophyRoadNotch[] DrawNotches()
     {
         var notches = Array.ConvertAll(GameData.Instance.TrophyRoadData.Notches, TrophyRoadNotch.Draw);
-        _savedNotches.Value = new JsonObject { ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]) }.PrettyPrint();
+        _savedNotches.Value = new JsonObject
+        {
+            ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]),
+        }.PrettyPrint();
         return notches;
     }
 
     /// <summary>Null if the saved text is no road, or a road of another length than today's.</summary>
     private static TrophyRoadNotch[]? ReadNotches() =>
-        JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches && notches.Count == GameData.Instance.TrophyRoadData.Notches.Length
+        JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches
+        && notches.Count == GameData.Instance.TrophyRoadData.Notches.Length
             ? [.. notches.Select(static notch => TrophyRoadNotch.Read(notch!))]
             : null;
 }

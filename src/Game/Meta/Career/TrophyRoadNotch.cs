@@ -33,11 +33,17 @@ public sealed class TrophyRoadNotch
     private static TrophyRoadData Data => GameData.Instance.TrophyRoadData;
 
     /// <summary>Makes the notch from its table. What is left to chance there is drawn here.</summary>
-    public static TrophyRoadNotch Draw(TrophyRoadData.Notch notch) => new([Draw(notch.RewardFree), Draw(notch.RewardVip1), Draw(notch.RewardVip2)]);
+    public static TrophyRoadNotch Draw(TrophyRoadData.Notch notch) =>
+        new([Draw(notch.RewardFree), Draw(notch.RewardVip1), Draw(notch.RewardVip2)]);
 
     /// <summary>Reads a saved notch. A reward that can't be read is replaced by some coins.</summary>
     public static TrophyRoadNotch Read(JsonNode json) =>
-        new(Array.ConvertAll(Places, place => json.TryGet(place.Key) is { } reward ? SavedReward.Read(reward) ?? Data.CreditsRewardSmall : null));
+        new(
+            Array.ConvertAll(
+                Places,
+                place => json.TryGet(place.Key) is { } reward ? SavedReward.Read(reward) ?? Data.CreditsRewardSmall : null
+            )
+        );
 
     public JsonObject ToJson()
     {
@@ -64,9 +70,13 @@ public sealed class TrophyRoadNotch
 
     /// <summary>The rewards as the road promises them, whether the player has room for them now or not.</summary>
     public IEnumerable<RewardAmount> GetPromised(TrophyRoadSide side) =>
-        On(side).Select(static reward => reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward));
+        On(side)
+            .Select(static reward =>
+                reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward)
+            );
 
-    private IEnumerable<RewardBase> On(TrophyRoadSide side) => _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
+    private IEnumerable<RewardBase> On(TrophyRoadSide side) =>
+        _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
 
     private static RewardAmount AmountOf(RewardBase reward) => TableRewards.Of(reward) ?? TableRewards.Of(Data.CreditsRewardSmall);
 

@@ -24,7 +24,8 @@ internal static class EventRules
 
     private static int Rank => PilotProgress.PlayerLevel;
 
-    public static RaceCriterion Draw(Cup cup) => Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
+    public static RaceCriterion Draw(Cup cup) =>
+        Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
 
     public static IEnumerable<int> ToNumbers(RaceCriterion rule) =>
         rule.Type switch
@@ -62,11 +63,17 @@ internal static class EventRules
         return type switch
         {
             CriterionType.Team => rule with { Teams = DrawTeams(cup.MaxShipClass) },
-            CriterionType.WeaponType => rule with { WeaponType = OwnedWeapons.GetOwnedWeaponTypes() is { Length: > 0 } types ? types.GetRandom() : WeaponType.NONE },
+            CriterionType.WeaponType => rule with
+            {
+                WeaponType = OwnedWeapons.GetOwnedWeaponTypes() is { Length: > 0 } types ? types.GetRandom() : WeaponType.NONE,
+            },
             CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
             // The cup's own pilots keep to this limit, too.
             CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },
-            CriterionType.MinPlayerLevel => rule with { PlayerLevel = Math.Min(Rank + SharedRandom.Range(-3, 2), GameData.Instance.LevelData.MaxLevel) },
+            CriterionType.MinPlayerLevel => rule with
+            {
+                PlayerLevel = Math.Min(Rank + SharedRandom.Range(-3, 2), GameData.Instance.LevelData.MaxLevel),
+            },
             CriterionType.MaxPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(1, 4) },
             _ => rule,
         };
@@ -75,7 +82,9 @@ internal static class EventRules
     /// <summary>Draws from the teams of the player's best ships, so that there is a good one for each round.</summary>
     private static Team[] DrawTeams(ShipClass maxShipClass)
     {
-        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && KnownShips.GetShipUnlocked(ship.ItemLevel));
+        var ships = GameData.Instance.ShipData.Ships.Where(ship =>
+            ship.Class <= maxShipClass && KnownShips.GetShipUnlocked(ship.ItemLevel)
+        );
         var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
         return teams.GetRandom(Math.Min(TeamsAllowed, teams.Length));
     }

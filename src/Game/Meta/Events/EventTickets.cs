@@ -39,7 +39,8 @@ public sealed class EventTickets
     private PlayerEventEntry.Ticket[]? Used => PlayerEventEntries.Find(_info.Id)?.Tickets;
 
     /// <summary>The ticket that comes back first: the last one of several that do so at the same time.</summary>
-    private PlayerEventEntry.Ticket? Next => Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(RenewTime));
+    private PlayerEventEntry.Ticket? Next =>
+        Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(RenewTime));
 
     /// <summary>False when all tickets are there, or the player can't pay.</summary>
     public bool Buy() => Price.Pay(Add);

@@ -23,7 +23,16 @@ public sealed class LeagueTable
     {
         var entrants = InventRivals(info, new RandomSource(seed));
         if (player is var (wins, losses))
-            entrants = entrants.Append(new Entrant(RaceSession.Player.Name, RaceSession.Player.Avatar, DrawGround(LooksOf(RaceSession.Player.Name)), wins, losses, IsPlayer: true));
+            entrants = entrants.Append(
+                new Entrant(
+                    RaceSession.Player.Name,
+                    RaceSession.Player.Avatar,
+                    DrawGround(LooksOf(RaceSession.Player.Name)),
+                    wins,
+                    losses,
+                    IsPlayer: true
+                )
+            );
         _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
     }
 
@@ -41,7 +50,13 @@ public sealed class LeagueTable
             // Most rivals have few wins, so that somebody who races on most days comes among the first ones now and then.
             int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 3) * (info.MostWins + 1)));
             var looks = LooksOf(name);
-            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(looks)!), DrawGround(looks), wins, random.Range(0, info.MostWins));
+            yield return new(
+                name,
+                ProfileCustomisationData.GetAvatar(avatars.GetRandom(looks)!),
+                DrawGround(looks),
+                wins,
+                random.Range(0, info.MostWins)
+            );
         }
     }
 

@@ -58,7 +58,13 @@ public sealed class LeagueTableUI : Component
             width,
             SecondsToWiden,
             value => row.Width = value,
-            new() { Ease = Easing.EaseType.EaseOutCircle, Delay = delay, Owner = row.Object, ShowsStart = true }
+            new()
+            {
+                Ease = Easing.EaseType.EaseOutCircle,
+                Delay = delay,
+                Owner = row.Object,
+                ShowsStart = true,
+            }
         );
     }
 
@@ -72,7 +78,13 @@ public sealed class LeagueTableUI : Component
             if (isTouched || Scroll.Velocity != default)
                 yield break;
             if (time > 0)
-                content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time, SecondsToPlayer, from, Scroll.PositionToCentre(row));
+                content.AnchoredPosition = Easing.Ease(
+                    Easing.EaseType.EaseInOut,
+                    time,
+                    SecondsToPlayer,
+                    from,
+                    Scroll.PositionToCentre(row)
+                );
             yield return null;
         }
         Tweening.PingScale(row, 1.1f, 0.8f);

@@ -46,7 +46,11 @@ internal static class PlayerEventEntries
 
     public static PlayerEventEntry Add(EventInfo info)
     {
-        var entry = new PlayerEventEntry { EventId = info.Id, Tickets = [.. Enumerable.Range(0, info.Tickets).Select(static _ => new PlayerEventEntry.Ticket())] };
+        var entry = new PlayerEventEntry
+        {
+            EventId = info.Id,
+            Tickets = [.. Enumerable.Range(0, info.Tickets).Select(static _ => new PlayerEventEntry.Ticket())],
+        };
         All.Add(entry);
         Save();
         return entry;
@@ -89,7 +93,9 @@ internal static class PlayerEventEntries
                 if (Array.Exists(EventData.Instance.Events, info => info.Id == entry.EventId))
                     Log.Info($"{LogTag}Loaded player event entry from save data: {entry.EventId}");
                 else
-                    Log.Error($"{LogTag}Loaded player event entry from save data that did not match any currently registered events: event id = {entry.EventId}");
+                    Log.Error(
+                        $"{LogTag}Loaded player event entry from save data that did not match any currently registered events: event id = {entry.EventId}"
+                    );
             return [.. entries];
         }
         catch (FormatException)

@@ -24,7 +24,11 @@ public sealed class PlayerEventEntry : SimpleDataSerializer.ISerializable
         [
             new("event_id", () => EventId, value => EventId = value!),
             new("wins", () => Wins.ToString(CultureInfo.InvariantCulture), value => Wins = int.Parse(value!, CultureInfo.InvariantCulture)),
-            new("losses", () => Losses.ToString(CultureInfo.InvariantCulture), value => Losses = int.Parse(value!, CultureInfo.InvariantCulture)),
+            new(
+                "losses",
+                () => Losses.ToString(CultureInfo.InvariantCulture),
+                value => Losses = int.Parse(value!, CultureInfo.InvariantCulture)
+            ),
             new("tickets", () => TicketList.SerializeList(Tickets), value => Tickets = TicketList.DeserializeList<Ticket>(value)),
             new("seen_result", () => $"{HasPlayerSeenResult}", value => HasPlayerSeenResult = bool.Parse(value!)),
         ];

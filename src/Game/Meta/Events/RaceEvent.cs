@@ -82,7 +82,11 @@ public sealed class RaceEvent
     public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (Wins, Losses) : null);
 
     /// <summary>Speed of the player's fastest ship among those that the event admits.</summary>
-    public int PlayersSpeed => Loadout.For(Cup.Races[0], Criterion).Ships.Options.Max(static ship => (int?)ship.GetStat(ShipStat.SPEED, ShipUpgrades.GetShipLevel(ship.ItemId))) ?? 0;
+    public int PlayersSpeed =>
+        Loadout
+            .For(Cup.Races[0], Criterion)
+            .Ships.Options.Max(static ship => (int?)ship.GetStat(ShipStat.SPEED, ShipUpgrades.GetShipLevel(ship.ItemId)))
+        ?? 0;
 
     /// <summary>Speeds of the slowest and the fastest ship that the player may meet.</summary>
     public (int Slowest, int Fastest) RivalSpeeds
@@ -164,7 +168,9 @@ public sealed class RaceEvent
     {
         if (Entry is not { } entry)
         {
-            Log.Error($"RaceEvent.NotifyEventRaceComplete() - player is not entered into event \"{Info.TitleNode}\" (GetPlayerEventEntry() returned null)");
+            Log.Error(
+                $"RaceEvent.NotifyEventRaceComplete() - player is not entered into event \"{Info.TitleNode}\" (GetPlayerEventEntry() returned null)"
+            );
             return;
         }
         if (isWon)
@@ -204,7 +210,11 @@ public sealed class RaceEvent
     private Cup DrawCup() =>
         _table.BestShips is null
             ? CupProgress.GetRandomCup()!
-            : GameData.Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
+            : GameData
+                .Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id))
+                .TakeLast(CupsToDraw)
+                .ToArray()
+                .GetRandom()!;
 
     private RaceCriterion DrawRule(Cup cup) =>
         Info.BestShips switch

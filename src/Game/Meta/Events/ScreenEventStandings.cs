@@ -82,7 +82,12 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     {
         if (NextTicket.OrNone() is { } ticket)
         {
-            Tweening.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, how: new() { Ease = Easing.EaseType.EaseIn });
+            Tweening.TweenLocalPosition(
+                ticket,
+                ticket.LocalPosition + new Vector3(0, TicketFlight, 0),
+                TicketSeconds,
+                how: new() { Ease = Easing.EaseType.EaseIn }
+            );
             yield return Tweening.Fade(ticket, InOrOut.Out, TicketSeconds);
             yield return Wait.RealSeconds(SecondsAfterTicket);
         }

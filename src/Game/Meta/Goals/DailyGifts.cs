@@ -31,7 +31,8 @@ public static class DailyGifts
     public static int CurrentStreakDayNumber => NumberInStreak(Math.Max(1, _daysOfPlay.Value));
 
     /// <summary>The days of the streak whose gifts wait. Today's is the last.</summary>
-    public static IEnumerable<int> DaysWaiting => Enumerable.Range(CurrentStreakDayNumber - GiftsWaiting + 1, GiftsWaiting).Select(NumberInStreak);
+    public static IEnumerable<int> DaysWaiting =>
+        Enumerable.Range(CurrentStreakDayNumber - GiftsWaiting + 1, GiftsWaiting).Select(NumberInStreak);
 
     /// <summary>At most one for each day of the streak. In older records the number of a day stands there.</summary>
     private static int GiftsWaiting => _giftsWaiting.Value is > 0 and <= StreakDurationDays and var count ? count : 0;
@@ -70,7 +71,14 @@ public static class DailyGifts
         foreach (int number in days)
         {
             var (kind, amount) = GetReward(number);
-            Rewards.Give(kind, amount, RewardSource.DAILY_LOGIN_REWARD, place, InitialImpulse.Small, kind == RewardKind.Coins ? CoinIcons : null);
+            Rewards.Give(
+                kind,
+                amount,
+                RewardSource.DAILY_LOGIN_REWARD,
+                place,
+                InitialImpulse.Small,
+                kind == RewardKind.Coins ? CoinIcons : null
+            );
         }
         return days.Length > 0;
     }

@@ -73,7 +73,8 @@ public static class DailyGoals
     /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
     /// <returns>False when there is no reward to take.</returns>
     public static bool Claim(AchievementProgress goal, Vector2? place) =>
-        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place, () => GoalClaimed.Raise(goal.Achievement));
+        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement)
+        && goal.Claim(place, () => GoalClaimed.Raise(goal.Achievement));
 
     /// <summary>Draws three other goals for today.</summary>
     public static void Exchange()
@@ -97,7 +98,11 @@ public static class DailyGoals
         var goals = new List<AchievementProgress>();
         foreach (var difficulty in Enum.GetValues<GoalDifficulty>())
         {
-            if (Data.GetGoalList(difficulty)!.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
+            if (
+                Data.GetGoalList(difficulty)!
+                    .GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType()))
+                is not { } drawn
+            )
                 continue;
             goals.Add(new AchievementProgress(drawn));
             goals[^1].Reset();
@@ -111,11 +116,13 @@ public static class DailyGoals
         && goal switch
         {
             AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
-            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship, OnTrack: var track } => IsKnown(ship) && MayRace(ship, track),
+            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship, OnTrack: var track } => IsKnown(ship)
+                && MayRace(ship, track),
             _ => true,
         };
 
-    private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.ItemLevel);
+    private static bool IsKnown(ItemId ship) =>
+        GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.ItemLevel);
 
     /// <summary>Whether an open cup admits the ship. It has to be on that track, if one is named.</summary>
     private static bool MayRace(ItemId ship, TrackId track) =>

@@ -95,6 +95,11 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
             tile.Highlight();
         Sounds.Play(SoundGroups.GuiItemUnlocked);
         Tweening.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
-        Tweening.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });
+        Tweening.TweenLocalScale(
+            _todaysTile,
+            Vector3.One,
+            JumpSeconds,
+            how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds }
+        );
     }
 }

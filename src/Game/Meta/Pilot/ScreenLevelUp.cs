@@ -118,10 +118,5 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     }
 
     private void Give(RewardKind kind, int amount, RankReward from) =>
-        Rewards.Give(
-            kind,
-            amount,
-            RewardSource.PLAYER_RANK,
-            Elements.MiddleOf(RewardsPanel.RewardWidgets[(int)from].Tile.Rect)
-        );
+        Rewards.Give(kind, amount, RewardSource.PLAYER_RANK, Elements.MiddleOf(RewardsPanel.RewardWidgets[(int)from].Tile.Rect));
 }

@@ -24,7 +24,11 @@ public static class PlayersProfile
     public static string Name
     {
         get =>
-            Account.Connected.Select(static account => account.Service.UserName).Prepend(_name.Value).Select(Clean).FirstOrDefault(static name => name.Length > 0)
+            Account
+                .Connected.Select(static account => account.Service.UserName)
+                .Prepend(_name.Value)
+                .Select(Clean)
+                .FirstOrDefault(static name => name.Length > 0)
             ?? LocalisedTexts.Instance.GetString("TEXT_NEW_RACER");
         set
         {
@@ -69,7 +73,10 @@ public static class PlayersProfile
     /// <summary>Removes marks: the name stands within other texts, whose looks they would change. Pictures among its letters go, too.</summary>
     private static string Clean(string name)
     {
-        string plain = string.Concat(name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter) && !char.IsSurrogate(letter))).Trim();
+        string plain = string.Concat(
+                name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter) && !char.IsSurrogate(letter))
+            )
+            .Trim();
         return plain.Length <= LongestName ? plain : plain[..LongestName].TrimEnd();
     }
 }

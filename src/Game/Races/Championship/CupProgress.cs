@@ -45,8 +45,7 @@ public static class CupProgress
     public static int GetTotalRacesWon() => Enumerable.Range(0, (int)CupId.NUM_CUPS).Sum(static cup => GetRacesWon((CupId)cup));
 
     /// <summary>Share of all races that the player has won, 0 to 1.</summary>
-    public static float GetNormalizedChampionshipCompletion() =>
-        (float)GetTotalRacesWon() / GameData.Instance.ChampionshipData.TotalRaces;
+    public static float GetNormalizedChampionshipCompletion() => (float)GetTotalRacesWon() / GameData.Instance.ChampionshipData.TotalRaces;
 
     public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, Cup.RaceCount - 1);
 
@@ -59,7 +58,9 @@ public static class CupProgress
 
     /// <summary>Any cup, or any of those that are open or have races. Null if there is none.</summary>
     public static Cup? GetRandomCup(bool mustBeUnlocked = false, bool mustHaveRaces = false) =>
-        GameData.Instance.ChampionshipData.Cups.GetRandom(cup => (!mustBeUnlocked || GetCupUnlocked(cup.Id)) && (!mustHaveRaces || cup.Races.Length > 0));
+        GameData.Instance.ChampionshipData.Cups.GetRandom(cup =>
+            (!mustBeUnlocked || GetCupUnlocked(cup.Id)) && (!mustHaveRaces || cup.Races.Length > 0)
+        );
 
     public static CupId GetHighestUnlockedCup()
     {

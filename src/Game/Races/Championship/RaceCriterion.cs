@@ -81,7 +81,10 @@ public sealed record RaceCriterion(
     public ShipClass? ClassLimit => MaxShipClass < ShipClass.NUM_CLASSES - 1 ? MaxShipClass : null;
 
     private int HighestShipLevel =>
-        Math.Min(KnownShips.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
+        Math.Min(
+            KnownShips.GetHighestUnlockedShipLevel(),
+            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
+        );
 
     /// <summary>Admits only the best ships that the player has now, as many as the count says. With no more than that, all are admitted.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
@@ -116,7 +119,8 @@ public sealed record RaceCriterion(
     public override string ToString() =>
         Type switch
         {
-            CriterionType.Team => LocalisedTexts.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
+            CriterionType.Team => LocalisedTexts.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())])
+                + Localise("TEXT_ONLY"),
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
@@ -140,7 +144,9 @@ public sealed record RaceCriterion(
     private T AskedAs<T>(T value, CriterionType type, CriterionType? orType = null, [CallerMemberName] string name = "")
     {
         if (Type != type && Type != orType)
-            Log.Error($"{nameof(RaceCriterion)}: {name} should only be called if {nameof(Type)} == {type}{(orType is null ? "" : $" or {orType}")} ({nameof(Type)} == {Type})");
+            Log.Error(
+                $"{nameof(RaceCriterion)}: {name} should only be called if {nameof(Type)} == {type}{(orType is null ? "" : $" or {orType}")} ({nameof(Type)} == {Type})"
+            );
         return value;
     }
 

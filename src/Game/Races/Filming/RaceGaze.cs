@@ -78,7 +78,9 @@ public sealed class RaceGaze : Component
     /// straight distance.
     /// </summary>
     private static float GapBetween(ActorLogicShip a, ActorLogicShip b) =>
-        a.IsInFreeFlightMode || b.IsInFreeFlightMode ? Vector3.Distance(a.Position, b.Position) : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
+        a.IsInFreeFlightMode || b.IsInFreeFlightMode
+            ? Vector3.Distance(a.Position, b.Position)
+            : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
 
     private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
         TrackRoads.RacePath.OrNone() is { } road && !ship.IsInFreeFlightMode

@@ -77,8 +77,7 @@ public sealed class PerfectStartButton : Component
     public bool IsGoodStart => _secondsLate < GoodStartSeconds;
 
     /// <summary>Name of the ship that waits for its launch.</summary>
-    public static string ShipName =>
-        RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
+    public static string ShipName => RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
 
     private bool CanLaunch => _countdownTime < LaunchTime;
 

@@ -63,7 +63,9 @@ public sealed class RoundResultPanel : Component
     /// Results for the bar of stars. The latest one is left out until its points are counted, but not an earlier one that is just like it.
     /// </summary>
     public IEnumerable<RoundResult?> Results =>
-        RaceSession.Current!.Scoreboard.RoundResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
+        RaceSession.Current!.Scoreboard.RoundResults.Select(result =>
+            !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result
+        );
 
     public void Show(RoundResult result)
     {

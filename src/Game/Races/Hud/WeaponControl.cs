@@ -213,7 +213,8 @@ public abstract class WeaponControl : Component
         ShowShots(weapon.ShotsLeft);
     }
 
-    private void ShowDots(bool isLooking) => TxtDots.Text = isLooking ? _walkingDots[(int)(_secondsShown / SecondsPerDot) % _walkingDots.Length] : "";
+    private void ShowDots(bool isLooking) =>
+        TxtDots.Text = isLooking ? _walkingDots[(int)(_secondsShown / SecondsPerDot) % _walkingDots.Length] : "";
 
     /// <param name="force">How strongly and how fast the button trembles, 0 to 1.</param>
     private void Tremble(float force)

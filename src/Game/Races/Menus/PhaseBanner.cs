@@ -47,6 +47,12 @@ public sealed class PhaseBanner : Component
     private Routine Move(float from, float to, Easing.EaseType ease)
     {
         float height = Transform.LocalPosition.Y;
-        return Tweening.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), new() { Ease = ease });
+        return Tweening.TweenLocalPosition(
+            this,
+            new Vector3(to, height, 0),
+            SweepSeconds,
+            new Vector3(from, height, 0),
+            new() { Ease = ease }
+        );
     }
 }

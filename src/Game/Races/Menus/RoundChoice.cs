@@ -60,5 +60,6 @@ public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : Round
     public T? this[int round] => OptionOf(round) is { } option ? options[option] : null;
 
     /// <summary>Gives a thing to a round. It must be free.</summary>
-    public void Choose(T thing, int round) => Put(Enumerable.Range(0, Count).First(option => !IsTaken(option) && thing.Equals(options[option])), round);
+    public void Choose(T thing, int round) =>
+        Put(Enumerable.Range(0, Count).First(option => !IsTaken(option) && thing.Equals(options[option])), round);
 }

@@ -105,7 +105,12 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     public Routine GlideTo(int race) => GlideTo(race, SecondsToShowRace, Easing.EaseType.Linear);
 
     internal IEnumerator Unlock(int race) =>
-        UnlockStage.Play(Buttons[race], Buttons[race].Open, hushSeconds: 1, first: GlideTo(race, SecondsToNewRace, Easing.EaseType.EaseInOut));
+        UnlockStage.Play(
+            Buttons[race],
+            Buttons[race].Open,
+            hushSeconds: 1,
+            first: GlideTo(race, SecondsToNewRace, Easing.EaseType.EaseInOut)
+        );
 
     private Routine GlideTo(int race, float seconds, Easing.EaseType ease)
     {

@@ -66,8 +66,7 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
         yield return Tweening.TweenColor(boss, dark, CoverSeconds, how: new() { Delay = SecondsToLook });
     }
 
-    internal void Show() =>
-        Show(CupProgress.GetRaceUnlocked(Screen.Cup.Id, Index), CupProgress.GetRaceWon(Screen.Cup.Id, Index));
+    internal void Show() => Show(CupProgress.GetRaceUnlocked(Screen.Cup.Id, Index), CupProgress.GetRaceWon(Screen.Cup.Id, Index));
 
     internal void Open()
     {

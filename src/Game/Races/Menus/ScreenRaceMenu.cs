@@ -27,7 +27,9 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     /// <summary>Chooses a single round of any open cup, up to the next race that the player could win there.</summary>
     public void OnBtnQuickRace()
     {
-        var cup = LeadsToFirstRace ? GameData.Instance.ChampionshipData.Cups[0] : CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
+        var cup = LeadsToFirstRace
+            ? GameData.Instance.ChampionshipData.Cups[0]
+            : CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
         var race = LeadsToFirstRace ? cup.Races[0].GetClone().EnsureNumChallenges(1) : QuickRaces.Draw(cup);
         if (race is null)
         {

@@ -57,7 +57,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ? Loadout.BarredShip
             : null;
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore, "Token");
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
+        elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore, "Token");
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
@@ -138,12 +139,13 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// nothing is needed.
     /// </summary>
     internal Action? WayToTake(int option) =>
-        option < 0 || IsTaken(option) || Loadout.NextRound is not { } round ? null
-        : () =>
-        {
-            _held = option;
-            DropOn(Slots[round]);
-        };
+        option < 0 || IsTaken(option) || Loadout.NextRound is not { } round
+            ? null
+            : () =>
+            {
+                _held = option;
+                DropOn(Slots[round]);
+            };
 
     internal void Drag(PointerEvent pointer)
     {
@@ -177,7 +179,13 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Shows the hand that explains dragging. In a lesson, the lesson does that.</summary>
     private void UpdateHint()
     {
-        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && ScreenStack.Instance.IsInFront(this);
+        bool isIdle =
+            !_knowsDragging.Value
+            && !IsTaught
+            && PromptedRound is not null
+            && !IsHolding
+            && !IsInputBlocked
+            && ScreenStack.Instance.IsInFront(this);
         float before = _secondsIdle;
         _secondsIdle = isIdle ? before + Clock.UnscaledDelta : 0;
         if (before > SecondsUntilHint && !isIdle)
@@ -216,10 +224,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Lets something hit its place, and the speaker name its team or type.</summary>
     private IEnumerator Slam(ScreenSelectShipsSlot slot)
     {
-        string voice =
-            slot.Phase == SelectionPhase.Ship
-                ? SoundGroups.VoTeam(slot.Ship!.Team)
-                : SoundGroups.VoWeapon(slot.Weapon!.Type);
+        string voice = slot.Phase == SelectionPhase.Ship ? SoundGroups.VoTeam(slot.Ship!.Team) : SoundGroups.VoWeapon(slot.Weapon!.Type);
         Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         yield return Wait.RealSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))

@@ -247,7 +247,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
                     yield return ScreenCharacterPopup.Tell(RaceSession.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
-                yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
+                yield return Wait.For(() =>
+                    !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew))
+                );
             }
             if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));

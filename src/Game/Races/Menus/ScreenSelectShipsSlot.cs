@@ -85,7 +85,10 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
         (_shade, _weaponShades) = (shade, weaponShades);
         bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsNew;
         bool isWeaponPhase = Phase == SelectionPhase.Weapon;
-        _wantedGreyOut = (isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
+        _wantedGreyOut = (
+            isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0,
+            isOther && isWeaponPhase ? 1 : 0
+        );
         if (IsNew)
             _greyOut = _wantedGreyOut;
         ShowGreyOut();
@@ -124,7 +127,10 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
         if (_greyOut == _wantedGreyOut)
             return;
         float step = Clock.Delta / CrossfadeSeconds;
-        _greyOut = (Scalars.MoveTowards(_greyOut.Ships, _wantedGreyOut.Ships, step), Scalars.MoveTowards(_greyOut.Weapons, _wantedGreyOut.Weapons, step));
+        _greyOut = (
+            Scalars.MoveTowards(_greyOut.Ships, _wantedGreyOut.Ships, step),
+            Scalars.MoveTowards(_greyOut.Weapons, _wantedGreyOut.Weapons, step)
+        );
         ShowGreyOut();
     }
 

@@ -34,7 +34,8 @@ public sealed class RewardDeal
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
-    private static RewardAmount? FirstPick => Store.FindItemByName(Data.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
+    private static RewardAmount? FirstPick =>
+        Store.FindItemByName(Data.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
 
     public RewardAmount this[int card] => _rewards[card];
 

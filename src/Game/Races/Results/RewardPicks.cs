@@ -83,7 +83,8 @@ public static class RewardPicks
 
     public static void DeclineBonus() => _isBonusOver.Value = true;
 
-    private static string Write(RewardAmount reward) => string.Create(CultureInfo.InvariantCulture, $"{reward.Kind} {reward.Amount} {reward.IconSize}");
+    private static string Write(RewardAmount reward) =>
+        string.Create(CultureInfo.InvariantCulture, $"{reward.Kind} {reward.Amount} {reward.IconSize}");
 
     /// <summary>Null for a reward that the game doesn't know any more.</summary>
     private static RewardAmount? Read(string text) =>
@@ -96,7 +97,12 @@ public static class RewardPicks
 
     private static RewardKind? FindKind(string name)
     {
-        var ofShop = GameData.Instance.PremiumStoreData.Items.Select(TableRewards.Of).OfType<RewardAmount>().Select(static reward => reward.Kind);
-        return ofShop.Concat([RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. RewardKind.PrinterKeys]).FirstOrDefault(kind => kind.Name == name);
+        var ofShop = GameData
+            .Instance.PremiumStoreData.Items.Select(TableRewards.Of)
+            .OfType<RewardAmount>()
+            .Select(static reward => reward.Kind);
+        return ofShop
+            .Concat([RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. RewardKind.PrinterKeys])
+            .FirstOrDefault(kind => kind.Name == name);
     }
 }

@@ -94,13 +94,20 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2);
-        yield return Tweening.Tween(0, Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
+        yield return Tweening.Tween(
+            0,
+            Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent),
+            CountSeconds,
+            ShowScore,
+            new() { Owner = Object }
+        );
         StepForward(isAnimated: true);
         yield return Wait.RealSeconds(SecondsToStepForward);
         Decide();
     }
 
-    private static Routine Enter(RacerResult racer, float delay) => Tweening.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
+    private static Routine Enter(RacerResult racer, float delay) =>
+        Tweening.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
 
     private void ShowScore(float upTo)
     {
@@ -126,9 +133,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         (IsDecided, IsIntroSequenceRunning) = (true, false);
         RaceWonLost.Redraw();
         Verdict.Redraw();
-        Sounds.Play(
-            Flown.Scoreboard.IsPlayerWinningOverall ? SoundGroups.VoChallengeSuccess : SoundGroups.VoChallengeFailed
-        );
+        Sounds.Play(Flown.Scoreboard.IsPlayerWinningOverall ? SoundGroups.VoChallengeSuccess : SoundGroups.VoChallengeFailed);
     }
 
     private IEnumerator FadeOut()

@@ -10,5 +10,7 @@ public sealed class AccountsStart : InitialisationObject
     protected override void StartInitialising() => CurrentState = UpdateInitialisation();
 
     protected override InitialisationState UpdateInitialisation() =>
-        HasTaken(InitWaitTimeout) || Account.Connected.All(static account => account.IsReady) ? InitialisationState.Finished : InitialisationState.Initialising;
+        HasTaken(InitWaitTimeout) || Account.Connected.All(static account => account.IsReady)
+            ? InitialisationState.Finished
+            : InitialisationState.Initialising;
 }

@@ -93,7 +93,12 @@ public static class AdMoments
         else if (AreVideosFree || RewardVideoButton.TryUseFreePress(placementId))
             onOver(true);
         else if (IsRewardVideoReady || otherwise == WithoutVideo.Wait)
-            Show(placementId, _rewardVideoInputBlocker, static onResult => AdSystems.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));
+            Show(
+                placementId,
+                _rewardVideoInputBlocker,
+                static onResult => AdSystems.ShowPlacement(RewardVideo, onResult),
+                result => onOver(result == AdOutcome.OkCompleted)
+            );
         else if (otherwise == WithoutVideo.TellAndReward)
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
         else
@@ -108,7 +113,12 @@ public static class AdMoments
         else if (AreVideosFree || AdSystems.InterstitialBlockedReason != InterstitialBlockedReason.Null)
             onResult(AdOutcome.OkBlocked);
         else
-            Show(placementId, _interstitialInputBlocker, static onResult => AdSystems.CheckShowInterstitial(Interstitial, onResult), onResult);
+            Show(
+                placementId,
+                _interstitialInputBlocker,
+                static onResult => AdSystems.CheckShowInterstitial(Interstitial, onResult),
+                onResult
+            );
     }
 
     private static bool IsKnown(AdPlacementId placementId, string operation)

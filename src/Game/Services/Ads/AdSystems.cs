@@ -74,7 +74,11 @@ public static class AdSystems
     {
         get
         {
-            if (!_haveBeenRemoved.Value && ShopPurchases.IsInitialised && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ShopPurchases.IsPurchased))
+            if (
+                !_haveBeenRemoved.Value
+                && ShopPurchases.IsInitialised
+                && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ShopPurchases.IsPurchased)
+            )
                 _haveBeenRemoved.Value = true;
             return _haveBeenRemoved.Value;
         }
@@ -235,12 +239,15 @@ public static class AdSystems
 
     private static void TellPaid(AdImpression impression) => AdPaid.Raise(impression);
 
-    private static AdPlacement? Find(string placementId) => Array.Find(AdData.Instance.Placements, placement => placement.PlacementId == placementId);
+    private static AdPlacement? Find(string placementId) =>
+        Array.Find(AdData.Instance.Placements, placement => placement.PlacementId == placementId);
 
     private static IAdSystem? SystemFor(AdPlacement placement) =>
         (
             _connections.Find(connection => connection.IsReady && connection.System == _preferred.GetValueOrDefault(placement.PlacementId))
-            ?? _connections.Find(connection => connection is { IsReady: true, IsMain: true } && connection.System.Supports(placement.AdType))
+            ?? _connections.Find(connection =>
+                connection is { IsReady: true, IsMain: true } && connection.System.Supports(placement.AdType)
+            )
         )?.System;
 
     private static void EndStart(Connection connection)

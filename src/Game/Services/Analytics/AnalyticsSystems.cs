@@ -95,7 +95,12 @@ public static class AnalyticsSystems
             _start.Clear();
         else if (specificSystem is null)
             _start.Add(happened);
-        Tell(_receivers.FindAll(receiver => specificSystem is null ? MainEventSystems.Contains(receiver.System) : receiver.System == specificSystem), happened);
+        Tell(
+            _receivers.FindAll(receiver =>
+                specificSystem is null ? MainEventSystems.Contains(receiver.System) : receiver.System == specificSystem
+            ),
+            happened
+        );
     }
 
     private static IEnumerator CatchUp(Receiver receiver)

@@ -25,6 +25,9 @@ public static class GameEvents
     public static void Record(GameEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (AnalyticsSystems.IsHeard)
-            AnalyticsSystems.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, PlayTime.Seconds, ConfigId) { UserType = UserType }, specificSystem);
+            AnalyticsSystems.CustomEvent(
+                new RecordedEvent(happened, InternetTime.FallbackNow, PlayTime.Seconds, ConfigId) { UserType = UserType },
+                specificSystem
+            );
     }
 }

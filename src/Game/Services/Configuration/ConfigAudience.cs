@@ -93,13 +93,22 @@ internal static class ConfigAudience
         if (ConfigDocuments.EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
             return;
         foreach (var version in entries)
-            foreach (string name in ((string[])[NameKey, MinimumKey]).Where(name => version.TryGet(name) is null))
-                Log.Warning($"{LogTag}ProcessVersionData: Missing {name}");
+        foreach (string name in ((string[])[NameKey, MinimumKey]).Where(name => version.TryGet(name) is null))
+            Log.Warning($"{LogTag}ProcessVersionData: Missing {name}");
         var versions = Array.FindAll(entries, static version => HasClearOptions(version, "Version", NameOf(version)));
-        Versions = [.. versions.Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version))).OrderBy(static version => version.Key)];
+        Versions =
+        [
+            .. versions
+                .Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version)))
+                .OrderBy(static version => version.Key),
+        ];
         _previousVersionId = _keptVersionId.Value;
         int knownId = Versions.Any(static version => version.Key == _previousVersionId) ? _previousVersionId : NoVersion;
-        VersionId = versions.Where(version => IsVersionNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
+        VersionId = versions
+            .Where(version => IsVersionNewEnoughFor(version) && IsOpen(version, knownId))
+            .Select(VersionIdOf)
+            .Append(0)
+            .Max();
     }
 
     /// <param name="areUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
@@ -107,7 +116,10 @@ internal static class ConfigAudience
     {
         if (ConfigDocuments.EntriesOf(list, "Segment", "Segments data", "Segments array") is not { } entries)
             return;
-        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && !IsSwitchedOff(segment) && HasClearOptions(segment, "Segment", IdOf(segment)));
+        var segments = Array.FindAll(
+            entries,
+            static segment => IsForThisPlatform(segment) && !IsSwitchedOff(segment) && HasClearOptions(segment, "Segment", IdOf(segment))
+        );
         Segments = [.. segments.Select(IdOf)];
         _areSegmentsUsed = areUsed;
         _segment = _keptSegment.Value;
@@ -142,7 +154,9 @@ internal static class ConfigAudience
             return true;
         if (TryReadVersion(minimum, out var oldest))
             return !TryReadVersion((gameVersion ?? Application.Version).Split('-', '+')[0], out var version) || version >= oldest;
-        Log.Warning($"{LogTag}The configuration asks for a version of the game that can't be read: {JsonValue.Create(minimum).SafeToJson()}");
+        Log.Warning(
+            $"{LogTag}The configuration asks for a version of the game that can't be read: {JsonValue.Create(minimum).SafeToJson()}"
+        );
         return true;
     }
 
@@ -159,7 +173,8 @@ internal static class ConfigAudience
 
     private static bool IsCleanInstallOnly(JsonNode entry) => entry.TryGetBool(CleanInstallKey, false);
 
-    private static bool IsForThisPlatform(JsonNode segment) => segment.TryGetString("Platform", Platform).Equals(Platform, StringComparison.OrdinalIgnoreCase);
+    private static bool IsForThisPlatform(JsonNode segment) =>
+        segment.TryGetString("Platform", Platform).Equals(Platform, StringComparison.OrdinalIgnoreCase);
 
     private static int VersionIdOf(JsonNode version) => version.ReadInt("VersionID", 0);
 

@@ -35,7 +35,10 @@ internal static class ConfigDocuments
         {
             if (entry is not JsonObject)
                 Tell($"Unexpected {kind.ToLowerInvariant()} data type: {entry.GetKind()}");
-            else if (entry.TryGet($"{kind}ID") is var id && !(hasNumbers ? id.TryGetIntValue(out int _, allowDouble: true) : id.GetKind() == JsonKind.String))
+            else if (
+                entry.TryGet($"{kind}ID") is var id
+                && !(hasNumbers ? id.TryGetIntValue(out int _, allowDouble: true) : id.GetKind() == JsonKind.String)
+            )
                 Tell($"Missing {kind}ID");
             else
                 return true;
@@ -46,5 +49,6 @@ internal static class ConfigDocuments
     }
 
     /// <summary>Reads a whole number of a document. Decimals are cut.</summary>
-    public static int ReadInt(this JsonNode data, string key, int otherwise) => data.TryGet(key).TryGetIntValue(out int number, allowDouble: true) ? number : otherwise;
+    public static int ReadInt(this JsonNode data, string key, int otherwise) =>
+        data.TryGet(key).TryGetIntValue(out int number, allowDouble: true) ? number : otherwise;
 }

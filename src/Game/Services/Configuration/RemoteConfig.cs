@@ -86,7 +86,8 @@ public sealed class RemoteConfig : InitialisationObject
     public static bool IsUpdateForced { get; set; }
 
     /// <summary>The start ends here, because this version of the game is too old to be played.</summary>
-    public static bool HoldsStart => IsUpdateForced && Service<RemoteConfig>.Instance.OrNone() is { CurrentState: InitialisationState.Initialising };
+    public static bool HoldsStart =>
+        IsUpdateForced && Service<RemoteConfig>.Instance.OrNone() is { CurrentState: InitialisationState.Initialising };
 
     /// <summary>False: from the next start, the game uses only the configuration that it was released with.</summary>
     public static bool IsWanted
@@ -176,7 +177,8 @@ public sealed class RemoteConfig : InitialisationObject
     public static bool IsConfigDataReady { get; private set; }
 
     /// <summary>The configuration that is used when the server has none. Released games have an empty one.</summary>
-    private static JsonObject? StaticConfig => AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject ?? [] : null;
+    private static JsonObject? StaticConfig =>
+        AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject ?? [] : null;
 
     internal static bool IsFetching => _downloads is { HasJobs: true };
 
@@ -184,8 +186,7 @@ public sealed class RemoteConfig : InitialisationObject
     public static JsonNode? GetConfigDataSection(string sectionId) => ConfigData.TryGet(sectionId);
 
     /// <summary>Where this installation gets one of the <see cref="Files"/>.</summary>
-    public static string AddressOf(string file) =>
-        UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. FoldersOf(file), file]);
+    public static string AddressOf(string file) => UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. FoldersOf(file), file]);
 
     protected override void OnCreated()
     {
@@ -238,7 +239,12 @@ public sealed class RemoteConfig : InitialisationObject
     }
 
     private static JsonObject? FindKept(string file) =>
-        DocumentDownload.FindKept(UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. _folders.Value.Split(FolderEnd, StringSplitOptions.RemoveEmptyEntries), file]));
+        DocumentDownload.FindKept(
+            UrlBuilder.Below(
+                PublisherPages.Instance.ConfigServer,
+                [.. _folders.Value.Split(FolderEnd, StringSplitOptions.RemoveEmptyEntries), file]
+            )
+        );
 
     /// <summary>The lists say where the other files are, which then come at the same time.</summary>
     private static IEnumerator Fetch(JobCounter downloads)
@@ -284,7 +290,9 @@ public sealed class RemoteConfig : InitialisationObject
         DocumentDownload? request = null;
         if (InternetConnection.IsOnline || new Uri(address).IsLoopback)
         {
-            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping, MayBeMissing = true });
+            yield return GlobalDownloadQueue.Instance.Download(
+                request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping, MayBeMissing = true }
+            );
             if (request.Error is { } error)
             {
                 Log.Warning($"{LogTag}Failed to download file: {address}");
@@ -296,7 +304,9 @@ public sealed class RemoteConfig : InitialisationObject
             Log.Warning(LogTag + "Offline, so not trying download");
         if (request is not { Error: null })
         {
-            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept, UsesCacheTimeout = false });
+            yield return GlobalDownloadQueue.Instance.Download(
+                request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept, UsesCacheTimeout = false }
+            );
             if (request.Document is null)
             {
                 Log.Warning($"{LogTag}Failed to download file: {address}");
@@ -347,7 +357,9 @@ public sealed class RemoteConfig : InitialisationObject
         }
         if (!ConfigAudience.IsNewEnoughFor(document))
         {
-            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, minVersion={document.TryGet("DesktopMinVersion") ?? -1}, build={BuildInfo.BuildNumber}, minBuild={document.TryGet("DesktopMinBuild") ?? -1}");
+            Log.Warning(
+                $"{LogTag}OnMinVersionViolation: version={Application.Version}, minVersion={document.TryGet("DesktopMinVersion") ?? -1}, build={BuildInfo.BuildNumber}, minBuild={document.TryGet("DesktopMinBuild") ?? -1}"
+            );
             IsUpdateForced = true;
             return false;
         }

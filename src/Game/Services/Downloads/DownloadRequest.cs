@@ -107,7 +107,10 @@ public abstract class DownloadRequest(string address) : Wait
     public bool IsCacheInDate => KeptDownload.Read(_requestUrl) is { IsFresh: true };
 
     /// <summary>The address with the form as its query, as people write it down.</summary>
-    public string RequestUrlWithFormData => SentForm.Count == 0 ? _requestUrl : $"{_requestUrl}?{string.Join('&', SentForm.Select(static entry => $"{entry.Key}={entry.Value}"))}";
+    public string RequestUrlWithFormData =>
+        SentForm.Count == 0
+            ? _requestUrl
+            : $"{_requestUrl}?{string.Join('&', SentForm.Select(static entry => $"{entry.Key}={entry.Value}"))}";
 
     protected abstract int LongestFile { get; }
 
@@ -118,7 +121,8 @@ public abstract class DownloadRequest(string address) : Wait
     protected bool HasArrived => Status == DownloadStatus.Succeeded;
 
     /// <summary>What is sent in a field of the form.</summary>
-    public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
+    public string FindFormData(string key, string defaultValue) =>
+        Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
 
     /// <summary>Forgets how the download ended, so that it can be sent again. One that runs is broken off.</summary>
     internal void ClearDownload()
@@ -219,7 +223,11 @@ public abstract class DownloadRequest(string address) : Wait
             Tell(Error);
             yield break;
         }
-        Tell(Source == DownloadSource.KeptOrServer && kept is null ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]" : $"Forcing new download from [{_requestUrl}]");
+        Tell(
+            Source == DownloadSource.KeptOrServer && kept is null
+                ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]"
+                : $"Forcing new download from [{_requestUrl}]"
+        );
         foreach (var wait in AskServer())
             yield return wait;
     }
@@ -231,7 +239,10 @@ public abstract class DownloadRequest(string address) : Wait
         {
             if (attempt > 0)
                 Tell("Retrying download...");
-            using var call = NewCall().With(Headers).Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile).Send();
+            using var call = NewCall()
+                .With(Headers)
+                .Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile)
+                .Send();
             Tell($"Request sent [{_requestUrl}]");
             yield return call;
             Error = FindProblem(call);

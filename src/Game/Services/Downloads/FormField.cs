@@ -23,7 +23,8 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Hide(field.Key), Value = Hide(field.Value) } : field)];
         string together = Query.SerializePairs(
-            form.Where(static field => field.IsScrambled).Select(static field => KeyValuePair.Create(field.Key, (string?)UrlBuilder.UrlEncode(field.Value)))
+            form.Where(static field => field.IsScrambled)
+                .Select(static field => KeyValuePair.Create(field.Key, (string?)UrlBuilder.UrlEncode(field.Value)))
         );
         var open = form.Where(static field => !field.IsScrambled);
         return together.Length == 0 ? [.. open] : [.. open, new FormField(onlyKey, Hide(together + PairSeparator), IsScrambled: true)];
@@ -49,12 +50,19 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
             else if (scrambled[at].Key.Length == 0)
                 Log.Error("Uh oh. Encryption failed!");
             else
-                TextScrambler.ScrambleLater(scrambled[at].Key, scramblingKey, key =>
-                    TextScrambler.ScrambleLater(scrambled[at].Value, scramblingKey, value =>
-                    {
-                        scrambled[at] = scrambled[at] with { Key = key, Value = value };
-                        Continue(at + 1);
-                    })
+                TextScrambler.ScrambleLater(
+                    scrambled[at].Key,
+                    scramblingKey,
+                    key =>
+                        TextScrambler.ScrambleLater(
+                            scrambled[at].Value,
+                            scramblingKey,
+                            value =>
+                            {
+                                scrambled[at] = scrambled[at] with { Key = key, Value = value };
+                                Continue(at + 1);
+                            }
+                        )
                 );
         }
     }
@@ -62,7 +70,11 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
     /// <summary>Reverses <see cref="Scramble"/>.</summary>
     /// <param name="onlyKey">If several fields have this name, the first one is read, and the others stay as they are.</param>
     /// <exception cref="FormatException">A field that should be scrambled isn't.</exception>
-    public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey = TextScrambler.DefaultKey, string onlyKey = "")
+    public static FormField[] Unscramble(
+        IReadOnlyList<FormField> form,
+        string scramblingKey = TextScrambler.DefaultKey,
+        string onlyKey = ""
+    )
     {
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Show(field.Key), Value = Show(field.Value) } : field)];
@@ -73,8 +85,13 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
         [
             .. form.Take(together),
             .. form.Skip(together + 1),
-            .. Query.DeserializePairs(Show(form[together].Value).TrimEnd(PairSeparator))
-                .Select(static pair => new FormField(pair.Key, pair.Value is null ? null : Uri.UnescapeDataString(pair.Value), IsScrambled: true)),
+            .. Query
+                .DeserializePairs(Show(form[together].Value).TrimEnd(PairSeparator))
+                .Select(static pair => new FormField(
+                    pair.Key,
+                    pair.Value is null ? null : Uri.UnescapeDataString(pair.Value),
+                    IsScrambled: true
+                )),
         ];
 
         string Show(string text) => TextScrambler.Unscramble(text, scramblingKey);

@@ -55,7 +55,13 @@ public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
     {
         _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
         request.ClearDownload();
-        _queue.AddLong(action => request.Begin(onOver: () => EndActive(action)), request.Name, place, group, onAdded: action => _requests[action] = request);
+        _queue.AddLong(
+            action => request.Begin(onOver: () => EndActive(action)),
+            request.Name,
+            place,
+            group,
+            onAdded: action => _requests[action] = request
+        );
         return request;
     }
 

@@ -86,7 +86,14 @@ internal sealed class KeptDownload
     {
         if (answer.ResponseHeaders.GetValueOrDefault("date") is not { } date)
             return InternetTime.FallbackNow;
-        return DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var sent) ? sent : default;
+        return DateTime.TryParse(
+            date,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out var sent
+        )
+            ? sent
+            : default;
     }
 
     /// <summary>
@@ -97,7 +104,11 @@ internal sealed class KeptDownload
     {
         if (answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules)
             return TimeSpan.MaxValue;
-        string last = rules.Split(',').LastOrDefault(static rule => rule.Contains("max-age") || rule.Contains("no-cache") || rule.Contains("no-store")) ?? "";
+        string last =
+            rules
+                .Split(',')
+                .LastOrDefault(static rule => rule.Contains("max-age") || rule.Contains("no-cache") || rule.Contains("no-store"))
+            ?? "";
         return CacheControlHeaderValue.TryParse(last, out var control) ? control?.MaxAge ?? TimeSpan.Zero : TimeSpan.Zero;
     }
 }

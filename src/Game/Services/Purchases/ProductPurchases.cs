@@ -92,7 +92,10 @@ public sealed class ProductPurchases(IPurchasingService store, Func<string, bool
 
     bool IPurchasingClient.Deliver(string storeProductId, string? transactionId)
     {
-        if (Array.Find(ProductData.Instance.Products, product => StoreIdOf(product) == storeProductId) is not { ProductId: var productId, PurchaseType: var type })
+        if (
+            Array.Find(ProductData.Instance.Products, product => StoreIdOf(product) == storeProductId)
+            is not { ProductId: var productId, PurchaseType: var type }
+        )
         {
             Log.Error($"{LogTag}onPurchaseRestored: Unrecognised store product ID: {storeProductId}");
             return false;
@@ -140,7 +143,9 @@ public sealed class ProductPurchases(IPurchasingService store, Func<string, bool
         }
         else if (storeProductId != purchase.StoreProductId)
         {
-            Log.Warning($"{StoreLogTag}OnPurchaseFailed product id '{storeProductId}' does not match the product id being purchased '{purchase.StoreProductId}'!");
+            Log.Warning(
+                $"{StoreLogTag}OnPurchaseFailed product id '{storeProductId}' does not match the product id being purchased '{purchase.StoreProductId}'!"
+            );
         }
         else
         {

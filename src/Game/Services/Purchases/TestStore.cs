@@ -31,7 +31,10 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
     public void Buy(ProductInfo product) =>
         ScreenTestDialog.Instance!.Ask(
             "TEST SHOP",
-            string.Join('\n', ((string[])[product.Title, product.Description, IdOf(product), product.PriceString]).Where(static line => line.Length > 0)) + "\n\nNo money is taken, whatever you press.",
+            string.Join(
+                '\n',
+                ((string[])[product.Title, product.Description, IdOf(product), product.PriceString]).Where(static line => line.Length > 0)
+            ) + "\n\nNo money is taken, whatever you press.",
             new("BUY", () => _client.End(IdOf(product), Deliver(product) ? PurchaseResult.Success : PurchaseResult.FailGeneral)),
             new("CANCEL", () => _client.End(IdOf(product), PurchaseResult.FailCancelled)),
             new("DECLINE", () => _client.End(IdOf(product), PurchaseResult.FailDeclined))
@@ -50,7 +53,11 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
     {
         var texts = LocalisedTexts.Instance;
         var item = GameData.Instance.PremiumStoreData.FindItemByProductId(product.ProductId);
-        return ProductData.Instance.UseStaticLocale(product, texts.Language) with { Title = TextOf(item?.TitleNode), Description = TextOf(item?.DescriptionNode) };
+        return ProductData.Instance.UseStaticLocale(product, texts.Language) with
+        {
+            Title = TextOf(item?.TitleNode),
+            Description = TextOf(item?.DescriptionNode),
+        };
 
         string TextOf(string? key) => key is null ? "" : texts.GetString(key);
     }
@@ -74,6 +81,9 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
         public string TransactionId = "";
 
         public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
-            [new("product", () => ProductId, text => ProductId = text!), new("transaction", () => TransactionId, text => TransactionId = text!)];
+            [
+                new("product", () => ProductId, text => ProductId = text!),
+                new("transaction", () => TransactionId, text => TransactionId = text!),
+            ];
     }
 }

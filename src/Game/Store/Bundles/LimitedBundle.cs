@@ -28,7 +28,9 @@ public sealed class LimitedBundle
         (_level, _lastRace, _start) = (level, lastRace, Saved.Moment($"{key}_START"));
 
     public PremiumStoreItemDynamicBundle Item =>
-        GameData.Instance.PremiumStoreData.LimitedTimeBundles.OfType<PremiumStoreItemDynamicBundle>().First(bundle => bundle.BundleLevel == _level);
+        GameData
+            .Instance.PremiumStoreData.LimitedTimeBundles.OfType<PremiumStoreItemDynamicBundle>()
+            .First(bundle => bundle.BundleLevel == _level);
 
     /// <summary>Zero before the offer begins.</summary>
     public TimeSpan TimeLeft => End is { } end && end > InternetTime.FallbackNow ? end - InternetTime.FallbackNow : TimeSpan.Zero;

@@ -128,6 +128,7 @@ public static class DailyDeals
     {
         var candidates = slot.GetSourceItems();
         int drawn = SharedRandom.Range(0, candidates.Count);
-        return candidates.Concat(candidates).Skip(drawn).FirstOrDefault(item => !others.Contains(item) && !item.IsOwned) ?? candidates[drawn];
+        return candidates.Concat(candidates).Skip(drawn).FirstOrDefault(item => !others.Contains(item) && !item.IsOwned)
+            ?? candidates[drawn];
     }
 }

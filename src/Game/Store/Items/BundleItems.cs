@@ -9,7 +9,8 @@ namespace Quennarvolt.Game.Store.Items;
 public abstract class BundleItem : PremiumStoreItem
 {
     /// <summary>What the bundle contains for this player at the moment. One that costs gems contains none, and is cheaper instead.</summary>
-    public BundleContents Contents => ShopPurchases.GetProductInfo(this) is { CurrencyCode: ProductInfo.Gems } ? Pack() with { Gems = 0 } : Pack();
+    public BundleContents Contents =>
+        ShopPurchases.GetProductInfo(this) is { CurrencyCode: ProductInfo.Gems } ? Pack() with { Gems = 0 } : Pack();
 
     /// <summary>How many times the bundle's price its things cost one by one.</summary>
     public virtual int ValueMultiplier => 3;
@@ -32,7 +33,8 @@ public sealed class PremiumStoreItemConsumableBundle : BundleItem
 
     public override void MarkSold() => DailyDeals.MarkSold(this);
 
-    protected override BundleContents Pack() => new([DailyDeals.GetBundleItem(this)], HardCurrency is PremiumStoreItemCurrency gems ? gems.Amount : 0);
+    protected override BundleContents Pack() =>
+        new([DailyDeals.GetBundleItem(this)], HardCurrency is PremiumStoreItemCurrency gems ? gems.Amount : 0);
 }
 
 /// <summary>Contains gems and items, and is sold once. More gems replace items that the player owns.</summary>

@@ -69,7 +69,9 @@ public sealed class PremiumStoreItemLootBox : PremiumStoreItem
         public PremiumStoreItem? Draw()
         {
             bool isWeaponsOnly = IsWeaponsOnly;
-            return GameData.Instance.PremiumStoreData.LootBoxItemsByTier[(int)ItemTier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
+            return GameData
+                .Instance.PremiumStoreData.LootBoxItemsByTier[(int)ItemTier]
+                .GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
         }
     }
 }

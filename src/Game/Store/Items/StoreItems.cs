@@ -44,7 +44,10 @@ public static class StoreItems
             return [new(null, [item])];
         bundles.Add(bundle);
         var things = contents.Items.SelectMany(UnpackInner);
-        Part[] gems = contents.Gems > 0 ? [new(null, [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = contents.Gems }])] : [];
+        Part[] gems =
+            contents.Gems > 0
+                ? [new(null, [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = contents.Gems }])]
+                : [];
         // Packs end with their gems, the bundle of the day begins with them.
         return bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
 
@@ -57,7 +60,10 @@ public static class StoreItems
         var boxes = parts.Where(static part => part.Box is not null).ToArray();
         return boxes.Length == 0
             ? null
-            : new OpenedBox(boxes.Max(static part => part.Box!.Rarity), [.. boxes.SelectMany(static part => part.Things).Select(TableRewards.Of).OfType<RewardAmount>()]);
+            : new OpenedBox(
+                boxes.Max(static part => part.Box!.Rarity),
+                [.. boxes.SelectMany(static part => part.Things).Select(TableRewards.Of).OfType<RewardAmount>()]
+            );
     }
 
     /// <returns>The time warp among the things, which has passed already; null if there is none.</returns>

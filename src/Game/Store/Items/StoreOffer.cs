@@ -25,7 +25,10 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     public bool IsFree => Amount == 0;
 
     /// <summary>Null if the item costs real money.</summary>
-    public CurrencyUnit? Currency => Product is null ? Price!.Value.Currency : Product.CurrencyCode == ProductInfo.Gems ? CurrencyUnit.GEM : null;
+    public CurrencyUnit? Currency =>
+        Product is null ? Price!.Value.Currency
+        : Product.CurrencyCode == ProductInfo.Gems ? CurrencyUnit.GEM
+        : null;
 
     /// <summary>True also for real money, of which the game knows nothing.</summary>
     public bool IsAffordable => Currency is not { } currency || CurrencyCanAfford(Amount, currency);
@@ -37,7 +40,9 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
             return null;
         if (ShopPurchases.GetProductInfo(item) is { } product)
             return new(item, null, product);
-        return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
+        return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle
+            ? new(item, Gems(item.HCCost))
+            : null;
     }
 
     /// <summary>What the item costs, for developers: coins are soft, gems hard, and for money the product's id tells the price.</summary>

@@ -58,7 +58,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     protected override Action BackAction => OnBtnCollect;
 
-    private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
+    private static IEnumerable<PremiumStoreItem> LongerAbsences =>
+        Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
 
     private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && !Income.AreAllCapBonusesUnlocked;
 
@@ -72,11 +73,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
 
     private static Price PriceOfMultiplier =>
-        new(
-            Tuning.OfflineEarningsBonusMultiplierGemsCost,
-            CurrencyUnit.GEM,
-            Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
-        );
+        new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
 
     public void OnBtnWatchAd()
     {

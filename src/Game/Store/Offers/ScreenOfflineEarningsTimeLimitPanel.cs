@@ -35,7 +35,11 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
             Income.TimeSinceLastSession.ToStringDHMS()
         );
-        SetValues((float)Income.TimeSinceLastSessionCapped.TotalHours, Income.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
+        SetValues(
+            (float)Income.TimeSinceLastSessionCapped.TotalHours,
+            Income.EarningsCapHours,
+            GameData.Instance.OfflineEarningsCapMaxHours
+        );
     }
 
     /// <summary>A value that is null stays as it is.</summary>

@@ -90,7 +90,8 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             EndFlow();
             return;
         }
-        TxtTime.Text = warp.Duration.TotalHours.ToString("0.##", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
+        TxtTime.Text =
+            warp.Duration.TotalHours.ToString("0.##", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
         NoCrates.SetActive(!warp.DidAnyPrintersHaveKeys);
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
             CrateOfPrinter[printer].Show(warp.Prints[printer]);
@@ -139,7 +140,13 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         {
             TurnTo(time / SecondsOfClock);
             for (; coins < time * CoinsPerSecond; coins++)
-                Rewards.Show(RewardKind.Coins, count: 1, Elements.MiddleOf(Hours.Rect), InitialImpulse.Small, iconsHeard: coins % CoinsPerSound == 0 ? 1 : 0);
+                Rewards.Show(
+                    RewardKind.Coins,
+                    count: 1,
+                    Elements.MiddleOf(Hours.Rect),
+                    InitialImpulse.Small,
+                    iconsHeard: coins % CoinsPerSound == 0 ? 1 : 0
+                );
             yield return null;
         }
         TurnTo(1);
@@ -152,7 +159,13 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         // Sounds of the printer room are silent here, so the loop plays among those of the interface.
         if (_printing)
             _printing.Group = SoundSystem.Instance!.MixerGroupGui;
-        yield return Tweening.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
+        yield return Tweening.Tween(
+            0,
+            1,
+            SecondsOfPrinters,
+            share => ShowPrinters(duration * share),
+            new() { Owner = Object, InGameTime = true }
+        );
         StopPrinting();
     }
 

@@ -53,7 +53,9 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         bool isComplete = left == TimeSpan.Zero;
         Progress.Value = Print.GetProgressAfter(elapsed);
         Cover.AnchorMin = Cover.AnchorMin with { Y = Progress.Value };
-        TxtTimeRemaining.Text = isComplete ? ScreenBase.Localise("TEXT_COMPLETE") : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
+        TxtTimeRemaining.Text = isComplete
+            ? ScreenBase.Localise("TEXT_COMPLETE")
+            : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
         bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;
         Complete.SetActive(isComplete);
         if (isNew)
@@ -63,7 +65,13 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
     private void Celebrate()
     {
         Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
-        Tweening.TweenLocalScale(Complete, Vector3.One, CheckSeconds, from: new Vector3(CheckScale), how: new() { Ease = Easing.EaseType.EaseOutCircle });
+        Tweening.TweenLocalScale(
+            Complete,
+            Vector3.One,
+            CheckSeconds,
+            from: new Vector3(CheckScale),
+            how: new() { Ease = Easing.EaseType.EaseOutCircle }
+        );
         Tweening.Tween(0, 1, ShakeSeconds, Shake, new() { Owner = Object });
 
         void Shake(float time)

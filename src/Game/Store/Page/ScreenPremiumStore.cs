@@ -115,8 +115,12 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         goal switch
         {
             StoreGoal.Gift => DailyDeals.Deals.FirstOrDefault(static deal => deal.IsGift)?.Item,
-            StoreGoal.SeasonPass => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemTrophyRoad),
-            StoreGoal.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemRemoveAds),
+            StoreGoal.SeasonPass => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item =>
+                item is PremiumStoreItemTrophyRoad
+            ),
+            StoreGoal.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item =>
+                item is PremiumStoreItemRemoveAds
+            ),
             _ => null,
         };
 
@@ -129,7 +133,10 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             ScrollTo(float.MaxValue);
             Shelves[^1].Shine.OrNone()?.SinglePulse();
         }
-        else if (FindItem(goal) is { } item && Shelves.Select(shelf => shelf.FindCard(item)).FirstOrDefault(static card => card).OrNone() is { } card)
+        else if (
+            FindItem(goal) is { } item
+            && Shelves.Select(shelf => shelf.FindCard(item)).FirstOrDefault(static card => card).OrNone() is { } card
+        )
         {
             ScrollTo(card);
         }
@@ -154,9 +161,21 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     }
 
     /// <summary>Everything whose change makes the page look different.</summary>
-    private readonly record struct Goods(Delivery? Latest, IReadOnlyList<ProductInfo> Products, bool AreGemsOffered, bool AreGemsReady, int RunningBundles)
+    private readonly record struct Goods(
+        Delivery? Latest,
+        IReadOnlyList<ProductInfo> Products,
+        bool AreGemsOffered,
+        bool AreGemsReady,
+        int RunningBundles
+    )
     {
         public static Goods Now =>
-            new(StoreItems.Latest, ShopPurchases.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
+            new(
+                StoreItems.Latest,
+                ShopPurchases.Products,
+                FreeGems.AreOffered,
+                FreeGems.AreReady,
+                LimitedBundle.All.Count(static bundle => bundle.IsRunning)
+            );
     }
 }

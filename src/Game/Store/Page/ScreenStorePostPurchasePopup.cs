@@ -54,7 +54,10 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
         item switch
         {
             PremiumStoreItemCurrency money => money.Reward,
-            PremiumStoreItemEarningsForHours { Coins: var coins } => new(RewardKind.Coins, Math.Floor(Math.Max(coins, FewestIconsOfEarnings))),
+            PremiumStoreItemEarningsForHours { Coins: var coins } => new(
+                RewardKind.Coins,
+                Math.Floor(Math.Max(coins, FewestIconsOfEarnings))
+            ),
             _ => null,
         };
 

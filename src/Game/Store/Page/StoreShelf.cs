@@ -26,7 +26,9 @@ public sealed class StoreShelf : DrawnElement
 
     /// <summary>How many gems the player lacks for the cheapest offer; 0 if there is one that the player can pay.</summary>
     public double MissingGems =>
-        Offers.Count > 0 && Offers.All(static offer => offer is { Currency: CurrencyUnit.GEM, IsAffordable: false }) ? Offers.Min(static offer => offer.Amount) - Wallet.Gems : 0;
+        Offers.Count > 0 && Offers.All(static offer => offer is { Currency: CurrencyUnit.GEM, IsAffordable: false })
+            ? Offers.Min(static offer => offer.Amount) - Wallet.Gems
+            : 0;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
@@ -68,5 +70,6 @@ public sealed class StoreShelf : DrawnElement
             _ => [],
         };
 
-    private static IEnumerable<PremiumStoreItem> GetCurrencyItems(RewardKind currency) => Store.CurrencyItems.Where(item => TableRewards.Of(item)?.Kind == currency);
+    private static IEnumerable<PremiumStoreItem> GetCurrencyItems(RewardKind currency) =>
+        Store.CurrencyItems.Where(item => TableRewards.Of(item)?.Kind == currency);
 }

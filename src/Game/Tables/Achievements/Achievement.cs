@@ -32,11 +32,23 @@ public abstract class Achievement : DataAsset
     /// <summary>Only the value that belongs to the type counts. Reading another one is logged as an error.</summary>
     public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)
     {
-        public CardId CardId { get => Expect(Kind.CARD, field); init; } = CardId;
+        public CardId CardId
+        {
+            get => Expect(Kind.CARD, field);
+            init;
+        } = CardId;
 
-        public int Gems { get => Expect(Kind.GEMS, field); init; } = Gems;
+        public int Gems
+        {
+            get => Expect(Kind.GEMS, field);
+            init;
+        } = Gems;
 
-        public int MinutesOfCredits { get => Expect(Kind.CREDITS, field); init; } = MinutesOfCredits;
+        public int MinutesOfCredits
+        {
+            get => Expect(Kind.CREDITS, field);
+            init;
+        } = MinutesOfCredits;
 
         public enum Kind
         {

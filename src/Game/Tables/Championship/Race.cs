@@ -43,7 +43,12 @@ public sealed record Race
     public Race EnsureNumChallenges(int numChallenges) =>
         this with
         {
-            Challenges = [.. Enumerable.Range(0, numChallenges).Select(index => (Challenges.ElementAtOrDefault(index) ?? new Challenge()) with { IndexInRace = index })],
+            Challenges =
+            [
+                .. Enumerable
+                    .Range(0, numChallenges)
+                    .Select(index => (Challenges.ElementAtOrDefault(index) ?? new Challenge()) with { IndexInRace = index }),
+            ],
             Opponent = Opponent.EnsureNumChallenges(numChallenges),
         };
 

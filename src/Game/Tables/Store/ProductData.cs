@@ -27,15 +27,27 @@ public sealed class ProductData
     /// </summary>
     public ProductInfo UseStaticLocale(ProductInfo product, string locale) =>
         Array.Find(StaticLocaleInfos, info => info.Locale == locale && info.Dollars == product.Price) is { Locale: not null } info
-            ? product with { Price = info.Price, CurrencyCode = info.CurrencyCode, PriceString = info.PriceString }
-            : product with { CurrencyCode = "USD", PriceString = string.Create(CultureInfo.InvariantCulture, $"${product.Price}") };
+            ? product with
+            {
+                Price = info.Price,
+                CurrencyCode = info.CurrencyCode,
+                PriceString = info.PriceString,
+            }
+            : product with
+            {
+                CurrencyCode = "USD",
+                PriceString = string.Create(CultureInfo.InvariantCulture, $"${product.Price}"),
+            };
 
     /// <summary>Null for gems, and for currencies without a rate.</summary>
     public decimal? TryConvert(decimal value, string fromCurrency, string toCurrency) =>
         DollarsOf(fromCurrency) is { } from && DollarsOf(toCurrency) is { } to ? value * from / to : null;
 
     private decimal? DollarsOf(string currency) =>
-        Array.Find(CurrencyRates, rate => rate.Currency.Equals(currency, StringComparison.OrdinalIgnoreCase)) is { Dollars: > 0 and var dollars } ? (decimal)dollars : null;
+        Array.Find(CurrencyRates, rate => rate.Currency.Equals(currency, StringComparison.OrdinalIgnoreCase))
+            is { Dollars: > 0 and var dollars }
+            ? (decimal)dollars
+            : null;
 
     /// <param name="Dollars">The rough worth of one unit in dollars.</param>
     public readonly record struct CurrencyRate(string Currency, double Dollars);

@@ -44,7 +44,14 @@ public sealed class CameraBlend
 
     /// <param name="start">The first view, which the camera shows at once.</param>
     /// <param name="onComplete">Called on arrival, and again with every further update.</param>
-    public CameraBlend(Camera camera, CameraState start, CameraState target, float seconds, Easing.EaseType easing, Action? onComplete = null)
+    public CameraBlend(
+        Camera camera,
+        CameraState start,
+        CameraState target,
+        float seconds,
+        Easing.EaseType easing,
+        Action? onComplete = null
+    )
     {
         (_camera, _start, _target) = (camera, start, target);
         (_seconds, _easing, _onComplete) = (seconds, easing, onComplete);

@@ -9,5 +9,6 @@ public sealed class CameraShakeCaller : Component
     public float ProjectileShakeAmount = 0.1f;
 
     /// <summary>Runs for each shot, because shots come from a pool.</summary>
-    protected override void OnEnabled() => (CameraShake.ShakeDuration, CameraShake.ShakeAmount) = (ProjectileShakeDuration, ProjectileShakeAmount);
+    protected override void OnEnabled() =>
+        (CameraShake.ShakeDuration, CameraShake.ShakeAmount) = (ProjectileShakeDuration, ProjectileShakeAmount);
 }

@@ -127,7 +127,8 @@ public sealed class GameCamera : Component
     public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
 
     /// <summary>Number of the player's live ships in view. Ships behind an obstacle don't count.</summary>
-    public int NumPlayerShipsInView => WatchedShips.All.Count(ship => ship is { IsPlayers: true, IsDead: false } && IsInSight(ship.TargetTrans.Position));
+    public int NumPlayerShipsInView =>
+        WatchedShips.All.Count(ship => ship is { IsPlayers: true, IsDead: false } && IsInSight(ship.TargetTrans.Position));
 
     /// <summary>Where the camera wants to be, before rail and road limit it.</summary>
     public Vector3 DesiredBasePosition
@@ -189,7 +190,10 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
         if (hasTarget && AutoZoom && IsLookingAtTarget)
-            Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView);
+            Camera.FieldOfView = Sigmoid(
+                Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom),
+                MaxFieldOfView
+            );
         AddZoom();
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
@@ -252,9 +256,7 @@ public sealed class GameCamera : Component
                 _ownRotation ??= Transform.LocalRotation;
             var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
-            Transform.Rotation = _doSnapEasedValuesOnNextUpdate
-                ? look
-                : Maths.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
+            Transform.Rotation = _doSnapEasedValuesOnNextUpdate ? look : Maths.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
         else if (FollowTarget && !Dolly)
             Transform.Rotation = _target!.Rotation * TiltToVanishingPoint();
@@ -262,7 +264,9 @@ public sealed class GameCamera : Component
 
     /// <summary>A tilt that moves the middle of the view to the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
-        IgnoreVanishingPointViewportY ? Quaternion.Identity : Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
+        IgnoreVanishingPointViewportY
+            ? Quaternion.Identity
+            : Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
 
     private bool IsInSight(Vector3 place)
     {

@@ -25,7 +25,8 @@ public sealed class PointsOfInterest : OneInScene<PointsOfInterest>
     /// <summary>The point to watch. A new one only takes its place if its kind is more interesting.</summary>
     public PointOfInterest? MostInteresting { get; private set; }
 
-    public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) => RegisterPointOfInterest(new PointOfInterest(target, type));
+    public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
+        RegisterPointOfInterest(new PointOfInterest(target, type));
 
     public void RegisterPointOfInterest(PointOfInterest poi)
     {
@@ -38,7 +39,8 @@ public sealed class PointsOfInterest : OneInScene<PointsOfInterest>
         Registered.Raise(poi);
     }
 
-    public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) => UnregisterPointOfInterest(new PointOfInterest(target, type));
+    public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) =>
+        UnregisterPointOfInterest(new PointOfInterest(target, type));
 
     /// <summary>Removes the point. Listeners are told even if it wasn't registered.</summary>
     public void UnregisterPointOfInterest(PointOfInterest poi)

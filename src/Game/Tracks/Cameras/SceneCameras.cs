@@ -194,7 +194,10 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
         if (mode == CameraMode.Cinematic && PointsOfInterest.Instance == null)
         {
             string registry = $"ControllerPointOfInterest.{nameof(PointsOfInterest.Instance)}";
-            Log.Error($"GameCameraManager - can't set mode to {mode} - requires {registry} not to be null. Ensure there is one placed in the current scene.", this);
+            Log.Error(
+                $"GameCameraManager - can't set mode to {mode} - requires {registry} not to be null. Ensure there is one placed in the current scene.",
+                this
+            );
             return;
         }
         _mode = mode;

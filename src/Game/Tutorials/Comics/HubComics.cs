@@ -94,7 +94,5 @@ public sealed class HubComics : Component
     }
 
     private static ComicStrip StripOf(Duel duel) =>
-        duel.Victim is ActorLogicShip { Allegiance: Allegiance.Enemy }
-            ? ComicStrip.QTE_06_DRONE
-            : WeaponKind.Of(duel.Weapon)!.DuelComic;
+        duel.Victim is ActorLogicShip { Allegiance: Allegiance.Enemy } ? ComicStrip.QTE_06_DRONE : WeaponKind.Of(duel.Weapon)!.DuelComic;
 }

@@ -23,5 +23,6 @@ internal sealed class CardCollectionLesson() : FeatureLesson(LessonId.CardCollec
         yield return LeadBack(Collection);
     }
 
-    private static Button? FindCard() => FindButton(Collection.CardGrid, $"Slot {Array.IndexOf(Collection.CurrentGroup.CardsInGroup, CardId.YSOLT) + 1}");
+    private static Button? FindCard() =>
+        FindButton(Collection.CardGrid, $"Slot {Array.IndexOf(Collection.CurrentGroup.CardsInGroup, CardId.YSOLT) + 1}");
 }

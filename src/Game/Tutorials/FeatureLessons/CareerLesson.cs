@@ -23,7 +23,11 @@ internal sealed class CareerLesson() : FeatureLesson(LessonId.Career, Feature.CA
         if (IsFirstPrizeGone)
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
         else
-            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindClaim, static () => IsFirstPrizeGone, findLit: FindFirstPrize));
+            yield return SayAt(
+                YSOLT_POSE_05,
+                "FTUE_MSG_CAREER_2",
+                PointAt(FindClaim, static () => IsFirstPrizeGone, findLit: FindFirstPrize)
+            );
     }
 
     private static Transform? FindFirstPrize() => Career.Notches[0].Transform.FindDeep($"{TrophyRoadSide.Free}");

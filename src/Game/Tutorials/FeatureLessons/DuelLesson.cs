@@ -58,7 +58,9 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     {
         while (!button.IsRunning)
         {
-            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true });
+            yield return Wait.For(static () =>
+                !PlayerOnHub.AreHandsFull && SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true }
+            );
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 // The ships may take a while to approach each other. The warning that follows then begins anew, and lasts as long as any other.

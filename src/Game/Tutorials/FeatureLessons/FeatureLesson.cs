@@ -170,14 +170,26 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
-    protected static IEnumerator PointAway(Func<Component?> findWay, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false, bool isOpen = false)
+    protected static IEnumerator PointAway(
+        Func<Component?> findWay,
+        ScreenBase from,
+        Vector2 growth = default,
+        bool isHandAtOnce = false,
+        bool isOpen = false
+    )
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
         bool isTabPressed = false;
         panel.TabPressed += OnTabPressed;
         try
         {
-            yield return PointAt(findWay, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth, isOpen: isOpen);
+            yield return PointAt(
+                findWay,
+                () => isTabPressed || !from.IsShowing || from.IsLeaving,
+                isHandAtOnce: isHandAtOnce,
+                growth: growth,
+                isOpen: isOpen
+            );
         }
         finally
         {

@@ -18,7 +18,8 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
     /// <summary>Whether the player can see the weapon's button, and nothing of the launch any more.</summary>
     protected static bool IsArmed => Control is { CanFire: true, Movement.IsPlaying: false } && IsLaunchOver;
 
-    protected static bool IsLaunchOver => ScreenRace.Instance!.GetInChildren<PerfectStartButton>() is { Current: PerfectStartButton.State.Hidden };
+    protected static bool IsLaunchOver =>
+        ScreenRace.Instance!.GetInChildren<PerfectStartButton>() is { Current: PerfectStartButton.State.Hidden };
 
     private static WeaponControl? Control => ScreenRace.Instance is { IsShowing: true } race ? race.GetInChildren<WeaponControl>() : null;
 

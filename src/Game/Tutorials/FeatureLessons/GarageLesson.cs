@@ -33,7 +33,11 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
             yield return Pause(LookSeconds);
         if (!FindFirstShip().Exists())
             yield break;
-        yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(static () => FindFirstShip().OrNone()?.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
+        yield return SayAt(
+            YSOLT_POSE_02,
+            "FTUE_MSG_GARAGE_3",
+            PointAt(static () => FindFirstShip().OrNone()?.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing)
+        );
         yield return Exit(ScreenShipPopup.Instance!);
         if (FindFirstShip().OrNone() is { IsForSale: true, Cost: var price })
             yield return While(static isOn => Garage.Present = isOn ? ItemId.SHIP_01 : null, BuyPresent(price));
@@ -71,7 +75,11 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
             yield break;
         yield return Exit(ScreenMessagePopup.Instance!);
         if (FindButton().OrNone() is { } button)
-            Rewards.Show(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins, price.Amount, Elements.MiddleOf(button.Rect));
+            Rewards.Show(
+                price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins,
+                price.Amount,
+                Elements.MiddleOf(button.Rect)
+            );
 
         static Button? FindButton() => FindFirstShip().OrNone()?.BtnBuyButton;
 

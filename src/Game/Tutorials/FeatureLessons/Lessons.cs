@@ -38,8 +38,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>
     /// Whether the hub shows the way to a feature. For the printers the rank isn't enough: they need keys, which are won in races.
     /// </summary>
-    public static bool IsWayShown(Feature feature) =>
-        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompleted(LessonId.FirstRace);
+    public static bool IsWayShown(Feature feature) => feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompleted(LessonId.FirstRace);
 
     /// <summary>Whether a player who went to the second track alone is yet to be shown the map there.</summary>
     public static bool IsMapUnexplained() =>
@@ -51,7 +50,11 @@ public sealed partial class Lessons : OneInRun<Lessons>
         _completed.Values = EnumValues.CreateValueArray(id);
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Guidance.Begin();
-        if (Instance is { } lessons && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
+        if (
+            Instance is { } lessons
+            && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further
+            && !lessons._queue.Exists(lesson => lesson.Id == id)
+        )
             lessons._queue.Add(further);
     }
 

@@ -66,7 +66,11 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
             else if (Selection.BtnConfirm.IsInteractable)
-                yield return PointAt(static () => Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, findLit: isDragShown ? static () => Selection.FullHighlight : null);
+                yield return PointAt(
+                    static () => Selection.BtnConfirm,
+                    () => !IsOn() || !Loadout.CanConfirm,
+                    findLit: isDragShown ? static () => Selection.FullHighlight : null
+                );
             else if (!isDragShown)
                 yield return LetPlayerChoose(() => !IsOn() || Selection.BtnConfirm.IsInteractable);
             else if (Loadout.NextRound is { } round)

@@ -30,7 +30,10 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
             yield return Pause(LookSeconds);
         }
         using (new EasyRival(missileLevel: 1))
-            yield return LeadToSelection(static () => Menu.QuickRace, Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4")));
+            yield return LeadToSelection(
+                static () => Menu.QuickRace,
+                Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"))
+            );
         yield return While(static isOn => Selection.OffersBoosts = Selection.CanGoBack = !isOn, ChooseAll());
     }
 

@@ -25,7 +25,11 @@ internal sealed class StoreLesson() : FeatureLesson(LessonId.Store, Feature.PREM
         // The shop scrolls there in its next frame. The trainer then finds a place beside the gift.
         yield return null;
         ShowSpotlight(FindGift);
-        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsShownGiftWaiting || ScreenMessagePopup.Instance!.IsShowing));
+        yield return SayAt(
+            YSOLT_LARGE_JUMPING,
+            "FTUE_MSG_STORE_2",
+            PointAt(FindGift, static () => !DailyDeals.IsShownGiftWaiting || ScreenMessagePopup.Instance!.IsShowing)
+        );
         // The armoury may have no room for it. Then the gift waits, but not the lesson.
         if (DailyDeals.IsShownGiftWaiting)
             yield break;
@@ -34,6 +38,7 @@ internal sealed class StoreLesson() : FeatureLesson(LessonId.Store, Feature.PREM
         yield return Exit(thanks);
         yield return LeadBack(shop);
 
-        Component? FindGift() => FindButton(Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!, "Price").OrNone()?.Rect.ParentRect;
+        Component? FindGift() =>
+            FindButton(Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!, "Price").OrNone()?.Rect.ParentRect;
     }
 }

@@ -61,10 +61,7 @@ public sealed class Welcome : OneInRun<Welcome>
     }
 
     /// <summary>Whether the player hasn't merged any ships yet.</summary>
-    public static bool IsPlayerNew =>
-        Guidance.IsOn
-        && HighestCompletedStage < Stage.Merge
-        && !KnownShips.GetShipUnlocked(FirstMergedShip);
+    public static bool IsPlayerNew => Guidance.IsOn && HighestCompletedStage < Stage.Merge && !KnownShips.GetShipUnlocked(FirstMergedShip);
 
     /// <summary>
     /// Begins the lesson anew when the hub is in front: at that stage, or after the last one that the player has completed.
@@ -109,7 +106,11 @@ public sealed class Welcome : OneInRun<Welcome>
 
     protected override void OnInitialise()
     {
-        HubMoments.Add(HubMoment.FirstRun, () => (IsPlayerNew || _wanted is not null) && _lesson.CurrentState != Lesson.State.Running, StartLesson);
+        HubMoments.Add(
+            HubMoment.FirstRun,
+            () => (IsPlayerNew || _wanted is not null) && _lesson.CurrentState != Lesson.State.Running,
+            StartLesson
+        );
         WeaponBase.Tapped += OnTapped;
     }
 

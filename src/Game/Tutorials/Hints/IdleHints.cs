@@ -43,7 +43,8 @@ public sealed class IdleHints : Component
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
 
-    private static MergeSlot? ShipInTheWay => MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board ? board.FindShipInTheWay() : null;
+    private static MergeSlot? ShipInTheWay =>
+        MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board ? board.FindShipInTheWay() : null;
 
     protected override void OnCreated()
     {
@@ -87,7 +88,10 @@ public sealed class IdleHints : Component
         _knowsScrap.Value = true;
         var scrap = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_02, "TEXT_FULL_GRID");
         var tracks = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_05, "TEXT_FULL_GRID_TRACKS");
-        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, GameData.Instance.TrackData.Tracks.Any(HasMoreToBuild) ? [scrap, tracks] : [scrap]);
+        ScreenCharacterPopup.ShowYsolt(
+            tapToContinue: true,
+            GameData.Instance.TrackData.Tracks.Any(HasMoreToBuild) ? [scrap, tracks] : [scrap]
+        );
         ShowSoon();
     }
 

@@ -27,8 +27,18 @@ public sealed class TrainerRemarks : Component
 {
     private const int BestShipOfFirstClass = 12;
 
-    private static readonly CharacterPopupId[] AboutRaces = [CharacterPopupId.YSOLT_RACE1, CharacterPopupId.YSOLT_RACE2, CharacterPopupId.YSOLT_RACE3];
-    private static readonly CharacterPopupId[] AboutShips = [CharacterPopupId.YSOLT_MERGE1, CharacterPopupId.YSOLT_MERGE2, CharacterPopupId.YSOLT_MERGE3];
+    private static readonly CharacterPopupId[] AboutRaces =
+    [
+        CharacterPopupId.YSOLT_RACE1,
+        CharacterPopupId.YSOLT_RACE2,
+        CharacterPopupId.YSOLT_RACE3,
+    ];
+    private static readonly CharacterPopupId[] AboutShips =
+    [
+        CharacterPopupId.YSOLT_MERGE1,
+        CharacterPopupId.YSOLT_MERGE2,
+        CharacterPopupId.YSOLT_MERGE3,
+    ];
 
     /// <summary>Level of the ship that is still to be praised; 0 for none.</summary>
     private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
@@ -56,7 +66,12 @@ public sealed class TrainerRemarks : Component
         ScreenStack.IfThere?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
-            ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
+            ScreenRaceMenu
+            or ScreenChampionshipCupSelect
+            or ScreenChampionshipRaceSelect
+            or ScreenSelectShips
+            or ScreenRaceResults
+            or ScreenRace => ScreenLocation.Race,
             { IsPassage: true } => ScreenLocation.Race,
             // Between two screens.
             null => _location,
@@ -105,7 +120,11 @@ public sealed class TrainerRemarks : Component
     /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
     private static void OnShipUnlocked(ShipClass shipClass, int level)
     {
-        if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D) && !ToldShips.Contains(level))
+        if (
+            GameData.Instance.ShipData.IsMaxLevelInClass(level)
+            && !(Guidance.IsOn && shipClass == ShipClass.D)
+            && !ToldShips.Contains(level)
+        )
             _shipToPraise.Value = level;
     }
 
@@ -123,5 +142,6 @@ public sealed class TrainerRemarks : Component
     }
 
     /// <param name="seconds">Seconds to wait; 0 means never.</param>
-    private bool IsLongAt(ScreenLocation location, float seconds) => IsOn && _location == location && seconds > 0 && _secondsThere > seconds;
+    private bool IsLongAt(ScreenLocation location, float seconds) =>
+        IsOn && _location == location && seconds > 0 && _secondsThere > seconds;
 }

@@ -27,7 +27,20 @@ public sealed class UIAnimExpand : UIAnim
     {
         _running.Cancel();
         _initValue ??= Value;
-        Tweening.Expand(Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
+        Tweening.Expand(
+            Rect,
+            WidthOrHeight,
+            From,
+            Duration,
+            to: _initValue,
+            how: new()
+            {
+                Ease = EaseType,
+                Delay = delay,
+                Owner = Object,
+                Cancellation = _running,
+            }
+        );
     }
 
     protected override void OnEnabled()

@@ -8,7 +8,10 @@ namespace Quennarvolt.Game.Ui.Animations;
 /// <summary>Scales its element by a curve over time.</summary>
 public sealed class UIAnimScale : UIAnim, IArrival
 {
-    private static readonly Curve PulseCurve = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.2f), new CurveKey(1, 1)) { Ends = CurveEnd.Loop };
+    private static readonly Curve PulseCurve = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.2f), new CurveKey(1, 1))
+    {
+        Ends = CurveEnd.Loop,
+    };
 
     public Curve? Curve;
 

@@ -9,6 +9,5 @@ public sealed class UIAnimSpin : UIAnim
     /// <summary>Turns per second.</summary>
     public float Rps = 1;
 
-    protected override void OnUpdate() =>
-        Transform.LocalRotation = Rotations.Euler(0, 0, -(float)(Clock.RealTime * 360 * Rps % 360));
+    protected override void OnUpdate() => Transform.LocalRotation = Rotations.Euler(0, 0, -(float)(Clock.RealTime * 360 * Rps % 360));
 }

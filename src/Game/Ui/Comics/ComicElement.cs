@@ -16,7 +16,10 @@ namespace Quennarvolt.Game.Ui.Comics;
 public sealed class ComicElement : InterfacePart
 {
     /// <summary>Noise between 0 and 1.</summary>
-    private static readonly NoiseProfile _unrest = new([new(new Vector3(0.3f), new Vector3(1)), new(new Vector3(0.2f), new Vector3(2.7f))], []);
+    private static readonly NoiseProfile _unrest = new(
+        [new(new Vector3(0.3f), new Vector3(1)), new(new Vector3(0.2f), new Vector3(2.7f))],
+        []
+    );
 
     public List<ComicElementMotion> Motions = [];
 

@@ -81,7 +81,13 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     /// <param name="isQuiet">True: no music, because the player is in the middle of something.</param>
     /// <param name="isNextReady">The strip stays until this is true, while the next scene loads behind it.</param>
     /// <param name="sound">Played when the strip appears, in place of the music.</param>
-    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false, Func<bool>? isNextReady = null, string sound = "")
+    public static void PlayComic(
+        ComicStrip comic,
+        Action? onRead = null,
+        bool isQuiet = false,
+        Func<bool>? isNextReady = null,
+        string sound = ""
+    )
     {
         if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
         {

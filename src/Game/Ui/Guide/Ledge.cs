@@ -49,8 +49,10 @@ public sealed class Ledge : Component
 
     /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
     private static IEnumerable<Ledge> FindAll() =>
-        ScreenStack.Instance.MainScreenFlow.Transition is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
-            ? _all.Where(ledge => !ledge.Transform.IsBelowOrSame(left.Transform)).Concat(next.GetAllInChildren<Ledge>(includeInactive: true))
+        ScreenStack.Instance.MainScreenFlow.Transition
+            is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
+            ? _all.Where(ledge => !ledge.Transform.IsBelowOrSame(left.Transform))
+                .Concat(next.GetAllInChildren<Ledge>(includeInactive: true))
             : _all;
 
     protected override void OnEnabled() => _all.Add(this);

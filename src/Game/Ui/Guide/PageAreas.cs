@@ -50,7 +50,8 @@ internal static class PageAreas
     /// <summary>The area of the window in the coordinates of an element.</summary>
     public static Rect WindowArea(this InterfaceRect page) => page.AreaOf(new Rect(0, 0, Screen.Width, Screen.Height));
 
-    public static Rect CutTo(this Rect area, Rect view) => Rect.FromCorners(Vector2.Max(area.Min, view.Min), Vector2.Min(area.Max, view.Max));
+    public static Rect CutTo(this Rect area, Rect view) =>
+        Rect.FromCorners(Vector2.Max(area.Min, view.Min), Vector2.Min(area.Max, view.Max));
 
     private static Rect AreaOf(this InterfaceRect page, Rect pixels)
     {

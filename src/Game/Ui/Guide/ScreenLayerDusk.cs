@@ -23,7 +23,10 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
     public static void Fall()
     {
-        if (Instance is not { IsShowing: false } dusk || ScreenStack.Instance.MainScreenFlow.CurrentScreen.OrNone() is { StaysBright: true })
+        if (
+            Instance is not { IsShowing: false } dusk
+            || ScreenStack.Instance.MainScreenFlow.CurrentScreen.OrNone() is { StaysBright: true }
+        )
             return;
         dusk.Alpha = 0;
         dusk.ShowScreen(screenFlow: null);

@@ -69,7 +69,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             : null;
 
     /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
-    public static bool IsTouchedAside => BrightArea is { } bright && ((Keys.IsAnyPressed && Focus.HasLeftLight) || IsPressedOutside(bright));
+    public static bool IsTouchedAside =>
+        BrightArea is { } bright && ((Keys.IsAnyPressed && Focus.HasLeftLight) || IsPressedOutside(bright));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
@@ -97,7 +98,10 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     public static void ShowSpot(object requester, InterfaceRect button, Feature feature)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(() => button, () => button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
+            layer._requests.Add(
+                requester,
+                () => layer.LightUp(() => button, () => button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature)
+            );
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
@@ -123,7 +127,14 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(Func<InterfaceRect?> find, Func<InterfaceRect?> findLast, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
+    private void LightUp(
+        Func<InterfaceRect?> find,
+        Func<InterfaceRect?> findLast,
+        float margin,
+        Vector2 growth,
+        bool isOpen = false,
+        Feature? reminded = null
+    )
     {
         LetGo();
         if (margin != _margin)
@@ -146,7 +157,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     }
 
     private static bool IsPressedOutside(Rect bright) =>
-        InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger);
+        InterfaceEvents.IsWindowPressed
+        && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger)
+        && !bright.Contains(finger);
 
     /// <summary>Lets the confirm key press what is lit.</summary>
     private void DrawFocus() => Focus.DrawTo(Hole.Object.IsActive ? Hole : null, _lastTarget);

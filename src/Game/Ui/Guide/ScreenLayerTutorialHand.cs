@@ -52,8 +52,13 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     /// <param name="tapFrequency">Seconds from one tap to the next.</param>
     /// <param name="tapSpeed">Seconds that a tap takes.</param>
     /// <param name="flipHandBasedOnSideOfScreen">In the right half of the screen the hand is mirrored.</param>
-    public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f, bool flipHandBasedOnSideOfScreen = false) =>
-        Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed, flipHandBasedOnSideOfScreen));
+    public static void DoTapAnim(
+        object requester,
+        Transform target,
+        float tapFrequency = 1,
+        float tapSpeed = 0.1f,
+        bool flipHandBasedOnSideOfScreen = false
+    ) => Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed, flipHandBasedOnSideOfScreen));
 
     /// <summary>Taps one place after the other, again and again.</summary>
     public static void DoMultiTapAnim(object requester, float tapFrequency, float tapSpeed, params Transform[] targets) =>
@@ -185,7 +190,11 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     {
         for (float time = 0; time < DragSeconds && from && to; time += Clock.UnscaledDelta)
         {
-            TransHand.Position = Vector3.Lerp(from.Position, to.Position, Easing.CalculateTime(Easing.EaseType.EaseInOut, time, DragSeconds));
+            TransHand.Position = Vector3.Lerp(
+                from.Position,
+                to.Position,
+                Easing.CalculateTime(Easing.EaseType.EaseInOut, time, DragSeconds)
+            );
             yield return null;
         }
     }

@@ -45,7 +45,11 @@ internal sealed class SpeakerPlacement
         _bright = ScreenLayerSpotlight.BrightArea;
         _sides = [speaker.PrefersRight, !speaker.PrefersRight];
         foreach (var (area, ledge) in Ledge.AreasOn(page))
-            (ledge.IsView ? _views : ledge.StaysInSight ? _sights : _ledges).Add(area);
+            (
+                ledge.IsView ? _views
+                : ledge.StaysInSight ? _sights
+                : _ledges
+            ).Add(area);
     }
 
     /// <param name="Foot">The middle of the stage's lower edge.</param>
@@ -78,12 +82,12 @@ internal sealed class SpeakerPlacement
             yield return At(side, _window.Y);
         }
         foreach (var side in FindSides())
-            foreach (float edge in EdgesBelow(side, _sights))
-                yield return At(side, edge);
+        foreach (float edge in EdgesBelow(side, _sights))
+            yield return At(side, edge);
         if (_bright is { } bright)
             foreach (var side in FindSides())
-                foreach (float edge in EdgesBelow(side, [bright]))
-                    yield return At(side, edge);
+            foreach (float edge in EdgesBelow(side, [bright]))
+                yield return At(side, edge);
     }
 
     private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };

@@ -66,7 +66,11 @@ public sealed class SpotlightFrame : Component
         _words.Clear();
         page.Parent!.Object.GetAllInChildren(_labels);
         foreach (var label in _labels)
-            if (label.Text.Length > 0 && !label.Transform.IsBelowOrSame(ScreenCharacterPopup.Instance!.Transform) && label.WordsOn(page) is { IsEmpty: false } area)
+            if (
+                label.Text.Length > 0
+                && !label.Transform.IsBelowOrSame(ScreenCharacterPopup.Instance!.Transform)
+                && label.WordsOn(page) is { IsEmpty: false } area
+            )
                 _words.Add(area);
         _labels.Clear();
     }
@@ -90,7 +94,12 @@ public sealed class SpotlightFrame : Component
 
         void Consider(float distance)
         {
-            if (distance >= Nearest && distance <= farthest && MathF.Abs(distance - _usualDistance) < MathF.Abs(best - _usualDistance) && IsFree(distance, Air))
+            if (
+                distance >= Nearest
+                && distance <= farthest
+                && MathF.Abs(distance - _usualDistance) < MathF.Abs(best - _usualDistance)
+                && IsFree(distance, Air)
+            )
                 best = distance;
         }
 

@@ -21,7 +21,11 @@ public sealed class AnalogButtonCore
     {
         _buttonDown = buttonDown;
         _currTime = buttonDown
-            ? _params.DownTime <= 0 ? 1 : Math.Min(1, _currTime + dt / _params.DownTime)
-            : _params.UpTime <= 0 ? 0 : Math.Max(0, _currTime - dt / _params.UpTime);
+            ? _params.DownTime <= 0
+                ? 1
+                : Math.Min(1, _currTime + dt / _params.DownTime)
+            : _params.UpTime <= 0
+                ? 0
+                : Math.Max(0, _currTime - dt / _params.UpTime);
     }
 }

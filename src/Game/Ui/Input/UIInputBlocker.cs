@@ -12,7 +12,8 @@ public static class UIInputBlocker
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
     /// <summary>The requesters that block the interface, for developers.</summary>
-    public static object[] Blockers => [.. _blockRequests.Requests.Where(static request => request.State).Select(static request => request.Source)];
+    public static object[] Blockers =>
+        [.. _blockRequests.Requests.Where(static request => request.State).Select(static request => request.Source)];
 
     public static void RequestInputBlocked(bool wantBlocked, object requester)
     {

@@ -89,7 +89,9 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
     }
 
     private bool IsPulledOut(Vector2 place) =>
-        Canvas.IsWindowWide ? !Row.Rect.ContainsScreenPoint(place) : Row.Rect.ScreenToLocal(place, out var local) && local.Y > Row.Rect.Area.Max.Y;
+        Canvas.IsWindowWide
+            ? !Row.Rect.ContainsScreenPoint(place)
+            : Row.Rect.ScreenToLocal(place, out var local) && local.Y > Row.Rect.Area.Max.Y;
 
     private bool IsPulledUp(PointerEvent pointer)
     {

@@ -28,7 +28,9 @@ public abstract partial class ScrollingPooledListBase
             ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
             ContentTrans.Pivot = IsVertical ? MiddleOfTop : MiddleOfLeft;
         }
-        GivenScrollRect = GivenScrollRect.OrNone() ?? ScrollRectTrans.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
+        GivenScrollRect =
+            GivenScrollRect.OrNone()
+            ?? ScrollRectTrans.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
         GivenScrollRect.Viewport = ScrollRectTrans;
         GivenScrollRect.Content = ContentTrans;
         var mask = ScrollRectTrans.Object.GetOrAdd<Mask>();

@@ -45,8 +45,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
     {
         // The scene behind is drawn for the first time, and its pictures take a while.
         PicturesFirst.Request(true, this);
-        do
-            yield return null;
+        do yield return null;
         while (!Screen.IsComplete);
         if (SpareAssets.UseLowMemGameplay)
             SpareAssets.Unload();

@@ -69,7 +69,8 @@ public static class Features
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
 
     /// <summary>The feature whose tab is lit on this one's screen, or null.</summary>
-    public static Feature? TabOf(Feature feature) => Screens.GetValueOrDefault(feature) is { IsBesideTabs: true } ? null : ButtonOf(feature);
+    public static Feature? TabOf(Feature feature) =>
+        Screens.GetValueOrDefault(feature) is { IsBesideTabs: true } ? null : ButtonOf(feature);
 
     /// <summary>Null as long as the screen wasn't made.</summary>
     public static ScreenBase? ScreenOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Instance;

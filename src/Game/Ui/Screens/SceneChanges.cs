@@ -38,17 +38,31 @@ public static class SceneChanges
 
     /// <summary>The current screen stays while the scene loads. False when the request is refused.</summary>
     /// <param name="onFailed">Called if the scene can't be built, and the player stays in the current one.</param>
-    public static bool LoadSceneAndShowScreen(string sceneToLoad, Type screenOnComplete, Action? onScreenShown = null, Action? onFailed = null) =>
-        LoadAndShow(sceneToLoad, screenOnComplete.Name, screens => screens.GetScreenInstance(screenOnComplete), loadingScreen: "", onScreenShown, onFailed);
+    public static bool LoadSceneAndShowScreen(
+        string sceneToLoad,
+        Type screenOnComplete,
+        Action? onScreenShown = null,
+        Action? onFailed = null
+    ) =>
+        LoadAndShow(
+            sceneToLoad,
+            screenOnComplete.Name,
+            screens => screens.GetScreenInstance(screenOnComplete),
+            loadingScreen: "",
+            onScreenShown,
+            onFailed
+        );
 
     /// <summary>False if the scene or the screen doesn't exist. The log says what is missing.</summary>
     public static bool IsPossible(string scene, Type screen) => IsPossible(scene, screens => screens.GetScreenInstance(screen));
 
     /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
-    private static void UncoverScene() => LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));
+    private static void UncoverScene() =>
+        LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));
 
     /// <summary>Goes back to the screen that the player came from. The scene before is still there.</summary>
-    private static void GoBack() => LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowPreviousScreen()));
+    private static void GoBack() =>
+        LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowPreviousScreen()));
 
     /// <summary>Waits for the loading screen first: a small scene is there sooner. Does nothing if another screen has taken its place.</summary>
     private static IEnumerator LeaveLoadingScreen(Action<ScreenStack> leave)
@@ -78,7 +92,11 @@ public static class SceneChanges
         {
             Log.Info($"{LogTag}Scene Load Complete, attempting to show screen: {screenName}");
             // The loading screen isn't added to the way back.
-            ScreenStack.Instance.ShowScreen(findScreen(ScreenStack.Instance), doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
+            ScreenStack.Instance.ShowScreen(
+                findScreen(ScreenStack.Instance),
+                doAddCurrentScreenToHistory: false,
+                onComplete: onScreenShown
+            );
         }
     }
 
@@ -105,6 +123,12 @@ public static class SceneChanges
     private static bool Load(string scene, string loadingScreen, Action? onComplete, Action? onFailed = null)
     {
         ScreenStack.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack + onFailed);
+        return DefaultSceneLoader.LoadLevel(
+            scene,
+            isReload: true,
+            isWaitForSceneInit: true,
+            onComplete: onComplete,
+            onFailed: GoBack + onFailed
+        );
     }
 }

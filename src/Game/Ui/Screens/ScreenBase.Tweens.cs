@@ -69,11 +69,9 @@ public abstract partial class ScreenBase
     /// <summary>A tweener that is switched off would never arrive.</summary>
     private static bool CanMove(IScreenTweener tweener) => tweener is Component { IsActiveAndEnabled: true };
 
-    private static bool IsMovingIn(IScreenTweener tweener) =>
-        CanMove(tweener) && tweener is { IsAutoTweenIn: true, IsTweeningIn: true };
+    private static bool IsMovingIn(IScreenTweener tweener) => CanMove(tweener) && tweener is { IsAutoTweenIn: true, IsTweeningIn: true };
 
-    private static bool IsMovingOut(IScreenTweener tweener) =>
-        CanMove(tweener) && tweener is { IsAutoTweenOut: true, IsTweeningOut: true };
+    private static bool IsMovingOut(IScreenTweener tweener) => CanMove(tweener) && tweener is { IsAutoTweenOut: true, IsTweeningOut: true };
 
     private bool TryEndTween(ScreenTweenType type, string operation)
     {

@@ -58,7 +58,14 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
             ScreenStack.Instance.ShowPreviousScreen();
     }
 
-    private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)
+    private void SetupInternal(
+        bool showBack,
+        bool showSettings,
+        string title,
+        bool showCurrentRaceInfo,
+        Theme theme,
+        Action? backButtonAction
+    )
     {
         BtnBack.Object.SetActive(showBack);
         BtnBack.Get<Shape>()!.Style = BtnSettings.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;

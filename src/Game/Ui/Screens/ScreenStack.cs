@@ -87,7 +87,11 @@ public sealed partial class ScreenStack : Component
     public bool IsInFront(ScreenBase screen, ScreenBase? besides = null)
     {
         int front = _activeScreenFlows.Count - 1;
-        while (front >= 0 && _activeScreenFlows[front].CurrentScreen.OrNone() is { } current && (current.IsLayer || ReferenceEquals(current, besides)))
+        while (
+            front >= 0
+            && _activeScreenFlows[front].CurrentScreen.OrNone() is { } current
+            && (current.IsLayer || ReferenceEquals(current, besides))
+        )
             front--;
         return front >= 0 && ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[front]);
     }
@@ -117,8 +121,7 @@ public sealed partial class ScreenStack : Component
     ) => screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>Shows the top of all menus. No way leads back from there.</summary>
-    public void ShowTopLevelMenu() =>
-        ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), doClearHistory: true);
+    public void ShowTopLevelMenu() => ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), doClearHistory: true);
 
     public void ShowPreviousScreen(Action? onComplete = null) => MainScreenFlow.ShowPreviousScreen(onComplete);
 
@@ -194,9 +197,7 @@ public sealed partial class ScreenStack : Component
     private static int CompareScreenFlowDepth(ScreenFlow a, ScreenFlow b)
     {
         var (screenA, screenB) = (a.CurrentScreen.OrNone(), b.CurrentScreen.OrNone());
-        return screenA is null || screenB is null
-            ? (screenA is null).CompareTo(screenB is null)
-            : CompareScreenDepth(screenA, screenB);
+        return screenA is null || screenB is null ? (screenA is null).CompareTo(screenB is null) : CompareScreenDepth(screenA, screenB);
     }
 
     private bool ShowFound(ScreenBase? screen, string name, bool doClearHistory, bool doAddCurrentScreenToHistory, Action? onComplete)

@@ -16,7 +16,8 @@ public sealed class PilotRankText : Component
     public string Form = "<size=65%><color=#66F2FF>PR</color></size>{0}";
 
     /// <summary>Writes the rank at which the feature unlocks.</summary>
-    public static string Describe(string form, Feature feature) => Describe(form, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
+    public static string Describe(string form, Feature feature) =>
+        Describe(form, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
 
     public void SetPrRankText(int rank) => PrText.Text = Describe(Form, rank);
 

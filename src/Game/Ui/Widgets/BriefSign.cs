@@ -21,7 +21,17 @@ public sealed class BriefSign : Component
         Object.SetActive(true);
         _fade.Cancel();
         Object.SetAlpha(1);
-        Tweening.Fade(Object, InOrOut.Out, FadeSeconds, new() { Delay = SecondsToRead, OnComplete = () => Object.SetActive(false), Cancellation = _fade });
+        Tweening.Fade(
+            Object,
+            InOrOut.Out,
+            FadeSeconds,
+            new()
+            {
+                Delay = SecondsToRead,
+                OnComplete = () => Object.SetActive(false),
+                Cancellation = _fade,
+            }
+        );
     }
 
     /// <summary>Removes the sign, so that it isn't there when its screen comes back.</summary>

@@ -21,7 +21,13 @@ public class HeldThing : DrawnElement
         this.SetAlpha(1);
         Redraw();
         Follow(pointer);
-        Tweening.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), new() { Ease = Easing.EaseType.EaseOutCircle });
+        Tweening.TweenLocalScale(
+            this,
+            Vector3.One,
+            LiftSeconds,
+            new Vector3(LiftFromScale),
+            new() { Ease = Easing.EaseType.EaseOutCircle }
+        );
     }
 
     public void Follow(PointerEvent pointer)
@@ -33,5 +39,16 @@ public class HeldThing : DrawnElement
     public void Hide() => Object.SetActive(false);
 
     /// <summary>Fades the thing away when it was dropped where it can't be.</summary>
-    public void FadeOut() => Tweening.Fade(Object, InOrOut.Out, FadeSeconds, new() { OnComplete = Hide, Cancellation = _fade, Ease = Easing.EaseType.EaseOut });
+    public void FadeOut() =>
+        Tweening.Fade(
+            Object,
+            InOrOut.Out,
+            FadeSeconds,
+            new()
+            {
+                OnComplete = Hide,
+                Cancellation = _fade,
+                Ease = Easing.EaseType.EaseOut,
+            }
+        );
 }

@@ -50,7 +50,14 @@ public sealed class ModelDrawer : Component
     /// <param name="length">Null: the model keeps its length.</param>
     /// <param name="onReady">Called when all pictures on the model are ready.</param>
     /// <param name="thrusters">Drawn with the model, including parts that are switched off there. They don't count for its size.</param>
-    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float? length, ModelView view, Action? onReady = null, SceneObject? thrusters = null)
+    public static ModelDrawer Create(
+        SceneObject model,
+        RenderTexture picture,
+        float? length,
+        ModelView view,
+        Action? onReady = null,
+        SceneObject? thrusters = null
+    )
     {
         var drawer = new SceneObject($"Drawer of {model.Name}").Add<ModelDrawer>();
         drawer.Object.KeepAcrossScenes();
@@ -95,12 +102,12 @@ public sealed class ModelDrawer : Component
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);
         foreach (var part in _parts)
-            foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
-            {
-                var point = Vector3.Transform(vertex.Position, part.Model);
-                min = Vector3.Min(min, point);
-                max = Vector3.Max(max, point);
-            }
+        foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
+        {
+            var point = Vector3.Transform(vertex.Position, part.Model);
+            min = Vector3.Min(min, point);
+            max = Vector3.Max(max, point);
+        }
         // A flat model keeps its size.
         float scale = length is { } wanted && max.Z > min.Z ? wanted / (max.Z - min.Z) : 1;
         var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);

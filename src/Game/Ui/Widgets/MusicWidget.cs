@@ -69,7 +69,9 @@ public sealed class MusicWidget : InterfacePart
             return;
         }
         _waiting?.Stop();
-        _waiting = StartRoutine(ShowWhenFree(LocalisedTexts.Instance.Quote(title), LocalisedTexts.Instance.GetString(info.TrackArtistNode), delay));
+        _waiting = StartRoutine(
+            ShowWhenFree(LocalisedTexts.Instance.Quote(title), LocalisedTexts.Instance.GetString(info.TrackArtistNode), delay)
+        );
     }
 
     /// <summary>A tap counts in its own frame only, so one on a panel that leaves doesn't send the next away.</summary>

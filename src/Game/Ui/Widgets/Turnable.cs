@@ -81,7 +81,13 @@ public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = fal
         // A pedal has little effect at first.
         var way = new Curve(new(0, 0), new(1, 1, SlopeIn: 2));
         var pedal = Object.Add<AnalogButton>();
-        pedal.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
+        pedal.Params = new AnalogButtonParams
+        {
+            DownTime = 0.4f,
+            UpTime = 0.25f,
+            DownCurve = way,
+            UpCurve = way,
+        };
         return pedal;
     }
 

@@ -194,7 +194,11 @@ public sealed class Duel : OneInScene<Duel>, IDuel
 
     protected override void OnUpdate()
     {
-        TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, IsReadyForInput ? _timeScaleForFire : 1, TimeScaleChange * Clock.UnscaledDelta);
+        TrackClock.Scale = Scalars.MoveTowards(
+            TrackClock.Scale,
+            IsReadyForInput ? _timeScaleForFire : 1,
+            TimeScaleChange * Clock.UnscaledDelta
+        );
         Prompt();
         _stateTime += Clock.Delta;
         if (WhyPairIsLost() is { } reason)
@@ -243,7 +247,8 @@ public sealed class Duel : OneInScene<Duel>, IDuel
         : !IsShipAlive(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
         : _state == State.FinishingUp ? null
         : !IsShipAlive(_pair.Target) ? "target no longer valid."
-        : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
+        : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null)
+            ? " ship move behaviour invalid"
         : null;
 
     /// <summary>

@@ -29,5 +29,6 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
 
     /// <summary>Whether the ship can be in a duel: not before it has left its tube, through which it couldn't steer.</summary>
     private static bool CanFight(ActorLogicShip ship) =>
-        ship.OrNone() is { IsActorAlive: true, MovementSystem.CurrentMove: not (MoveShipReveal or MoveShipSpawn) } && ship.Allegiance != Allegiance.Neutral;
+        ship.OrNone() is { IsActorAlive: true, MovementSystem.CurrentMove: not (MoveShipReveal or MoveShipSpawn) }
+        && ship.Allegiance != Allegiance.Neutral;
 }

@@ -30,7 +30,10 @@ public sealed class LightLine : WorldEffect
         {
             var (farthest, distance) = (piece.First, tolerance);
             for (int i = piece.First + 1; i < piece.Last; i++)
-                if (Vector3.Distance(Points[i], Vectors.NearestBetween(Points[piece.First], Points[piece.Last], Points[i])) is var away && away > distance)
+                if (
+                    Vector3.Distance(Points[i], Vectors.NearestBetween(Points[piece.First], Points[piece.Last], Points[i])) is var away
+                    && away > distance
+                )
                     (farthest, distance) = (i, away);
             if (farthest == piece.First)
                 continue;

@@ -49,7 +49,10 @@ public sealed class DuelTests : IDisposable
         _host.Advance(4);
         Wallet.Gained += (amount, _, source) => _paid += source == Wallet.CurrencySource.QUICK_TIME ? amount : 0;
         // The best ship is chosen because the weakest one may have to make room for a new ship.
-        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.ShipId).ToArray();
+        var best = ActorDataShip
+            .ListShips.Where(ship => ship.Allegiance == Allegiance.Player)
+            .OrderByDescending(ship => ship.ShipId)
+            .ToArray();
         (_attacker, _target) = (best[0], best[1]);
     }
 
@@ -82,7 +85,12 @@ public sealed class DuelTests : IDisposable
         Assert.False(Duel.IsActive);
         Assert.Equal(1, TrackClock.Scale);
         var seconds = GameData.Instance;
-        double[] rewards = [seconds.QteRewardSecondsOfEarningsOk, seconds.QteRewardSecondsOfEarningsGreat, seconds.QteRewardSecondsOfEarningsPerfect];
+        double[] rewards =
+        [
+            seconds.QteRewardSecondsOfEarningsOk,
+            seconds.QteRewardSecondsOfEarningsGreat,
+            seconds.QteRewardSecondsOfEarningsPerfect,
+        ];
         Assert.Contains(Math.Round(_paid / Rate), rewards);
         Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
         Assert.False(_target.ActorDataShip.CheckFlagShip(ShipFlags.AboutToBeHit), "The cameras still wait for the hit");
@@ -195,7 +203,10 @@ public sealed class DuelTests : IDisposable
             _host.Advance(0.6);
             var target = (ActorLogicShip)Duel.Victim!;
             Duel.Fire();
-            Assert.True(_host.AdvanceUntil(() => target.MovementSystem!.IsPlayingAnyMove || target.IsDead, 1.5), $"Shot {shot}, {Duel.Weapon}");
+            Assert.True(
+                _host.AdvanceUntil(() => target.MovementSystem!.IsPlayingAnyMove || target.IsDead, 1.5),
+                $"Shot {shot}, {Duel.Weapon}"
+            );
             _host.Advance(3);
         }
     }
@@ -233,7 +244,10 @@ public sealed class DuelTests : IDisposable
         Assert.True(Duel.IsActive);
         Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
-        Assert.True(_host.AdvanceUntil(static () => GameCamera.IsValidTarget(SceneCameras.Instance!.Target), 1.5), "The cameras watch nobody");
+        Assert.True(
+            _host.AdvanceUntil(static () => GameCamera.IsValidTarget(SceneCameras.Instance!.Target), 1.5),
+            "The cameras watch nobody"
+        );
         Assert.Equal(1, TrackClock.Scale);
     }
 
@@ -276,7 +290,10 @@ public sealed class DuelTests : IDisposable
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
         Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
-        var slot = Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
+        var slot = Array.Find(
+            MergeBoard.Instance!.MergeSlots,
+            slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target
+        )!;
         var finger = Elements.MiddleOf(slot.Rect);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
@@ -293,7 +310,12 @@ public sealed class DuelTests : IDisposable
         var flying = board.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
         var weakest = flying[0];
         var pairs = flying[1..].Select(slot => new DuelPair(weakest.GameShip!, slot.GameShip!)).ToArray();
-        Assert.True(_host.AdvanceUntil(() => BringTogether(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
+        Assert.True(
+            _host.AdvanceUntil(
+                () => BringTogether(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced,
+                60
+            )
+        );
         var free = board.GetFirstFreeMergeSlot()!;
         MergeGrid.Of(TrackId.VEXHOLT)[board.GetSlotIndex(free)] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
         _host.Advance(1);

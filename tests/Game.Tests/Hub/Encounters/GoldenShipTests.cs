@@ -124,7 +124,11 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData(false)]
     public void Who_has_no_room_for_a_weapon_gets_another_prize(bool isFirst)
     {
-        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: GameData.Instance.MaxAllowedWeaponsInInventory - OwnedWeapons.GetNumOwnedWeapons());
+        OwnedWeapons.AddOwnedWeapons(
+            WeaponType.MISSILE,
+            level: 1,
+            count: GameData.Instance.MaxAllowedWeaponsInInventory - OwnedWeapons.GetNumOwnedWeapons()
+        );
         if (isFirst)
             GoldenShipPrize.DropUnseen();
         else

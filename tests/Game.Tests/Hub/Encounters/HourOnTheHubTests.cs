@@ -46,7 +46,17 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         watcher.CheckCoins();
         Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
-        CurrencySource[] sources = [CurrencySource.IDLE_INCOME, CurrencySource.OFFLINE_EARNINGS, CurrencySource.SPY_SHIP, CurrencySource.QUICK_TIME, CurrencySource.PREMIUM_STORE, CurrencySource.ACHIEVEMENT, CurrencySource.TROPHY_ROAD, CurrencySource.NEW_TRACK_BONUS];
+        CurrencySource[] sources =
+        [
+            CurrencySource.IDLE_INCOME,
+            CurrencySource.OFFLINE_EARNINGS,
+            CurrencySource.SPY_SHIP,
+            CurrencySource.QUICK_TIME,
+            CurrencySource.PREMIUM_STORE,
+            CurrencySource.ACHIEVEMENT,
+            CurrencySource.TROPHY_ROAD,
+            CurrencySource.NEW_TRACK_BONUS,
+        ];
         Assert.Empty(watcher.Sources.Except(sources));
         foreach (string what in (string[])["shot by hand", "shot in a duel", "golden ship shot", "new rank", "offline earnings"])
             Assert.True(watcher.Counts.GetValueOrDefault(what) > 2, $"Too few: {what}");

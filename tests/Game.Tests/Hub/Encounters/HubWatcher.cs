@@ -63,10 +63,7 @@ internal sealed class HubWatcher : Component
             Count("shot in a duel");
             double rate = Earnings.GetEarningsPerSecond(MergeBoard.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true);
             var table = GameData.Instance;
-            Duels = (
-                Duels.Least + rate * table.QteRewardSecondsOfEarningsOk,
-                Duels.Most + rate * table.QteRewardSecondsOfEarningsPerfect
-            );
+            Duels = (Duels.Least + rate * table.QteRewardSecondsOfEarningsOk, Duels.Most + rate * table.QteRewardSecondsOfEarningsPerfect);
         };
         WeaponBase.Fired += _ =>
         {

@@ -34,7 +34,8 @@ public sealed class HubWeaponTests : IDisposable
 
     private static ActorLogicShip ShipInPicture => (ActorLogicShip)SceneCameras.Instance!.Target!;
 
-    private static IEnumerable<ActorLogicShip> OwnShips => ActorDataShip.ListShips.Where(static ship => ship.Allegiance == Allegiance.Player);
+    private static IEnumerable<ActorLogicShip> OwnShips =>
+        ActorDataShip.ListShips.Where(static ship => ship.Allegiance == Allegiance.Player);
 
     public void Dispose()
     {

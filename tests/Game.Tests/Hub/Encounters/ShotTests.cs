@@ -34,7 +34,10 @@ public sealed class ShotTests : IDisposable
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
         ActorLogicShip? victim = null;
-        Assert.True(_host.AdvanceUntil(() => (victim = Watched?.Target) is { Allegiance: Allegiance.Enemy }, 200), "Nobody fires at freight");
+        Assert.True(
+            _host.AdvanceUntil(() => (victim = Watched?.Target) is { Allegiance: Allegiance.Enemy }, 200),
+            "Nobody fires at freight"
+        );
         var shot = Watched!;
         Assert.True(_host.AdvanceUntil(() => shot.HasHit, 5), "It hits nobody");
         Assert.Same(victim, SceneCameras.Instance!.Target);

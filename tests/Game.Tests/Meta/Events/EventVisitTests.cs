@@ -263,7 +263,8 @@ public sealed class EventVisitTests : IDisposable
         Assert.Equal(3, CountTickets());
     }
 
-    private static int CountTickets() => ScreenRaceMenu.Instance!.Events[0].GetAllInChildren<Shape>().Count(static shape => shape.Object.Name == "Ticket");
+    private static int CountTickets() =>
+        ScreenRaceMenu.Instance!.Events[0].GetAllInChildren<Shape>().Count(static shape => shape.Object.Name == "Ticket");
 
     private static bool IsAtTable() => ScreenEventStandings.Instance is { IsShowing: true, IsTweening: false };
 

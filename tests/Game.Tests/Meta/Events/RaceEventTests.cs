@@ -86,7 +86,12 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void A_pilot_looks_the_same_in_every_table()
     {
-        var looks = Enumerable.Range(1, 20).SelectMany(static seed => new LeagueTable(Derby.Info, seed, player: null).Entrants).Select(static pilot => (pilot.Name, pilot.Avatar, pilot.Ground)).Distinct().ToArray();
+        var looks = Enumerable
+            .Range(1, 20)
+            .SelectMany(static seed => new LeagueTable(Derby.Info, seed, player: null).Entrants)
+            .Select(static pilot => (pilot.Name, pilot.Avatar, pilot.Ground))
+            .Distinct()
+            .ToArray();
         Assert.Equal(looks.Length, looks.Select(static look => look.Name).Distinct().Count());
         Assert.True(looks.Select(static look => (look.Avatar, look.Ground)).Distinct().Count() > looks.Length / 2);
     }
@@ -106,13 +111,18 @@ public sealed class RaceEventTests : IDisposable
         Assert.Equal((rivals.Min(), rivals.Max()), Wild.RivalSpeeds);
 
         Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipLevel) { ShipLevel = 3 };
-        Assert.Equal(GameData.Instance.ShipData.Ships.Take(3).Max(static ship => ship.GetStat(ShipStat.SPEED, shipLevel: 1)), Wild.PlayersSpeed);
+        Assert.Equal(
+            GameData.Instance.ShipData.Ships.Take(3).Max(static ship => ship.GetStat(ShipStat.SPEED, shipLevel: 1)),
+            Wild.PlayersSpeed
+        );
 
         static IEnumerable<int> SpeedsOfNextRivals()
         {
             Wild.ChooseRace();
             var race = RaceSession.Current!;
-            return race.Race.Challenges.Select((_, round) => race.GetRival(round, playersShip: null)).Select(static rival => GameData.Instance.GetShipData(rival.Ship)!.GetStat(ShipStat.SPEED, rival.ShipLevel));
+            return race
+                .Race.Challenges.Select((_, round) => race.GetRival(round, playersShip: null))
+                .Select(static rival => GameData.Instance.GetShipData(rival.Ship)!.GetStat(ShipStat.SPEED, rival.ShipLevel));
         }
     }
 
@@ -267,8 +277,11 @@ public sealed class RaceEventTests : IDisposable
 
         // Rivals may be so close together that no number of wins leads exactly there.
         static int? WinsForLastPrize() =>
-            Enumerable.Range(1, Derby.Info.MostWins)
-                .Where(static wins => new LeagueTable(Derby.Info, Saved.Int("EVENT_DERBY_SEED").Value, (wins, 0)).PlayersPlace == Derby.Info.TopPlaces)
+            Enumerable
+                .Range(1, Derby.Info.MostWins)
+                .Where(static wins =>
+                    new LeagueTable(Derby.Info, Saved.Int("EVENT_DERBY_SEED").Value, (wins, 0)).PlayersPlace == Derby.Info.TopPlaces
+                )
                 .Select(static wins => (int?)wins)
                 .FirstOrDefault();
     }
@@ -308,8 +321,8 @@ public sealed class RaceEventTests : IDisposable
     public void Planned_events_are_flown_on_the_last_cups_that_are_open_and_the_wild_card_anywhere()
     {
         for (var cup = CupId.VEXHOLT_1; cup < CupId.TORVENNA_1; cup++)
-            for (int race = 0; race < Cup.RaceCount; race++)
-                CupProgress.SetRaceWon(cup, race);
+        for (int race = 0; race < Cup.RaceCount; race++)
+            CupProgress.SetRaceWon(cup, race);
         HashSet<CupId> drawn = [];
         HashSet<CupId> wild = [];
         for (int i = 0; i < 40; i++)

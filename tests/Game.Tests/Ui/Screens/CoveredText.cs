@@ -20,14 +20,20 @@ internal static class CoveredText
         for (int i = 0; i < inOrder.Count; i++)
             if (inOrder[i] is Label { Text.Length: > 0 } label && LineOf(label) is { } line)
                 for (int j = i + 1; j < inOrder.Count; j++)
-                    if (inOrder[j] is Shape cover && IsOpaque(cover) && IsNeighbour(cover.Rect, label.Rect) && Overlap(line, cover.Rect.GetScreenArea(), cover.Rect))
+                    if (
+                        inOrder[j] is Shape cover
+                        && IsOpaque(cover)
+                        && IsNeighbour(cover.Rect, label.Rect)
+                        && Overlap(line, cover.Rect.GetScreenArea(), cover.Rect)
+                    )
                         yield return $"{label.Object.Path}: \"{label.Text}\" runs under {cover.Object.Path}";
     }
 
     private static bool IsOpaque(Shape cover) => cover.Alpha * cover.Style.Box.Top.A > Opaque;
 
     /// <summary>True for parts of one card, so that bars and popups over a whole page don't count.</summary>
-    private static bool IsNeighbour(Transform cover, Transform label) => label.Parent is { } card && cover != card && cover.IsBelowOrSame(card);
+    private static bool IsNeighbour(Transform cover, Transform label) =>
+        label.Parent is { } card && cover != card && cover.IsBelowOrSame(card);
 
     private static bool Overlap(Rect line, Rect cover, InterfaceRect place)
     {

@@ -30,9 +30,23 @@ public sealed class EveryScreenTests
     public void Every_screen_stands_in_a_list()
     {
         using var host = new HeadlessHost(DeveloperTest.RegisterAll);
-        HashSet<string> listed = [.. ScreenTemplates.Samples.Select(static sample => sample.Screen), nameof(ScreenSplash), nameof(ScrollUpgrades)];
-        var screens = typeof(ScreenBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ScreenBase)) && !type.IsAbstract);
-        Assert.All(screens, screen => Assert.True(listed.Contains(screen.Name), $"{screen.Name} is registered in no list of screens, such as {nameof(HubScreens)}"));
+        HashSet<string> listed =
+        [
+            .. ScreenTemplates.Samples.Select(static sample => sample.Screen),
+            nameof(ScreenSplash),
+            nameof(ScrollUpgrades),
+        ];
+        var screens = typeof(ScreenBase)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(ScreenBase)) && !type.IsAbstract);
+        Assert.All(
+            screens,
+            screen =>
+                Assert.True(
+                    listed.Contains(screen.Name),
+                    $"{screen.Name} is registered in no list of screens, such as {nameof(HubScreens)}"
+                )
+        );
     }
 
     [Theory]
@@ -65,7 +79,10 @@ public sealed class EveryScreenTests
                 faults.AddRange(FindMoved([.. elements.Where(element => element.GetInParents<ScrollView>() is null)]));
             }
         );
-        faults.AddRange(host.Problems.Select(problem => problem.Message).Where(static message => !message.StartsWith(Expected, StringComparison.Ordinal)));
+        faults.AddRange(
+            host.Problems.Select(problem => problem.Message)
+                .Where(static message => !message.StartsWith(Expected, StringComparison.Ordinal))
+        );
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
         void SetUp()
@@ -100,9 +117,12 @@ public sealed class EveryScreenTests
         if (element is Label { Text.Length: > 0 } label)
             return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"
                 : !isInWindow ? $"{label.Object.Path}: \"{label.Text}\" lies outside the window"
-                : label.Get<ContinueHint>() && !LeadsOnFromAnywhere() ? $"{label.Object.Path}: a tap near the edge of the window doesn't count"
+                : label.Get<ContinueHint>() && !LeadsOnFromAnywhere()
+                    ? $"{label.Object.Path}: a tap near the edge of the window doesn't count"
                 : null;
-        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && IsWhole(element.Rect) && (Elements.CanReach(element.Rect) || IsUnderDrawer(element.Rect)))
+        return
+            element.Get<Button>() is { IsInteractable: true }
+            && !(isInWindow && IsWhole(element.Rect) && (Elements.CanReach(element.Rect) || IsUnderDrawer(element.Rect)))
             ? $"{element.Object.Path} can't be tapped"
             : null;
     }

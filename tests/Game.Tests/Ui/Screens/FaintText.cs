@@ -27,7 +27,8 @@ internal static class FaintText
     }
 
     private static bool HasOneColor(Label label) =>
-        label.Style.Paint is { Shadow: 0, Outline: 0, Glow: 0, BottomColor: null } && !label.Text.Contains("<color", StringComparison.Ordinal);
+        label.Style.Paint is { Shadow: 0, Outline: 0, Glow: 0, BottomColor: null }
+        && !label.Text.Contains("<color", StringComparison.Ordinal);
 
     private static bool IsInSight(Label label, Vector2 middle)
     {

@@ -71,7 +71,9 @@ internal static class Impression
             [
                 .. screens.Select(screen => $"{screen.Name} {screen.IsShowing} {screen.IsLeaving}"),
                 .. sounds.Where(sound => sound.IsPlaying).Select(sound => $"{sound.InstanceId} {sound.Clip?.GetHashCode()}"),
-                .. Preferences.Keys.Select(key => $"{key} {Preferences.GetInt(key)} {Preferences.GetFloat(key)} {Preferences.GetString(key)}"),
+                .. Preferences.Keys.Select(key =>
+                    $"{key} {Preferences.GetInt(key)} {Preferences.GetFloat(key)} {Preferences.GetString(key)}"
+                ),
                 $"{host.OpenedPages.Count} {Application.IsQuitting}",
             ]
         );

@@ -42,7 +42,10 @@ public sealed class ScreenBaseTests : IDisposable
     [Fact]
     public void A_screen_is_shown_by_its_class_or_its_name_and_the_log_tells_which_one_is_missing()
     {
-        Assert.Equal((true, true, false), (SmallGame.Screens.ShowScreen<Shop>(), SmallGame.Screens.ShowScreen("Menu"), SmallGame.Screens.ShowScreen("")));
+        Assert.Equal(
+            (true, true, false),
+            (SmallGame.Screens.ShowScreen<Shop>(), SmallGame.Screens.ShowScreen("Menu"), SmallGame.Screens.ShowScreen(""))
+        );
         Host.Advance(1);
         Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
         Host.AssertNoErrors();

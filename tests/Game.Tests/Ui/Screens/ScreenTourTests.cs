@@ -17,7 +17,11 @@ public sealed class ScreenTourTests
         using var host = new HeadlessHost(() =>
         {
             GameContent.Register();
-            AssetLibrary.Register("FREIGHT_1", static () => ShipTemplates.Build("FREIGHT_1", ShipModels.Of(TeamShips.Freight[0]), "SHIP_FREIGHT"), MakeSlowly);
+            AssetLibrary.Register(
+                "FREIGHT_1",
+                static () => ShipTemplates.Build("FREIGHT_1", ShipModels.Of(TeamShips.Freight[0]), "SHIP_FREIGHT"),
+                MakeSlowly
+            );
         });
         Screen.IsWatched = true;
         try

@@ -34,8 +34,20 @@ internal static class ArdreyStrips
 
         var hello = page.Panel(460, Orange);
         hello.SpeedLines(Color.White, new(-40, -40), 0.8f);
-        hello.Figure(Place.At(30, 60, 540, 402), Ardrey with { Turn = 0, Mood = Mood.Laughing, Stance = Stance.Both(ArmPose.Raised) }, -0.55f, 4.1f);
-        hello.Text("Hello", Place.At(90, 318, 500, 130), "COMICS.CUP10_RACE01.SAYS_2", TextStyles.Noise(116, Palette.Player), align: 0.5f).AsNoise(5);
+        hello.Figure(
+            Place.At(30, 60, 540, 402),
+            Ardrey with
+            {
+                Turn = 0,
+                Mood = Mood.Laughing,
+                Stance = Stance.Both(ArmPose.Raised),
+            },
+            -0.55f,
+            4.1f
+        );
+        hello
+            .Text("Hello", Place.At(90, 318, 500, 130), "COMICS.CUP10_RACE01.SAYS_2", TextStyles.Noise(116, Palette.Player), align: 0.5f)
+            .AsNoise(5);
         hello.Tell("COMICS.CUP10_RACE01.2");
 
         var rock = page.Panel(428, Sky);
@@ -45,7 +57,16 @@ internal static class ArdreyStrips
                 .Hill(new(0, 0, 8), new(60, 4, 14), Red.Lighter(0.15f))
                 .Thing(ComicLands.Rock(Red, 1), new(-3.4f, 0, 1))
                 .Thing(ComicLands.Pillar(Red), new(-0.9f, 0, 0), new(0, 0, -52), 0.95f)
-                .Person(Ardrey with { Turn = -20, Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.AtCheek) }, new(2.85f, 0, -0.8f), size: 1.1f)
+                .Person(
+                    Ardrey with
+                    {
+                        Turn = -20,
+                        Mood = Mood.Surprised,
+                        Stance = Stance.Both(ArmPose.AtCheek),
+                    },
+                    new(2.85f, 0, -0.8f),
+                    size: 1.1f
+                )
                 .Framed(new(0, 1.5f, 0), 4.8f)
         );
         rock.Noise("Sorry", Place.At(200, 290, 220, 50), "…pardon", 36, Palette.Coin, -6);
@@ -56,22 +77,39 @@ internal static class ArdreyStrips
     {
         var page = new ComicPage(paper);
         var signs = page.Row(560, ComicColors.Morning, ComicColors.Lamp);
-        signs[0].Figure(
-            Place.At(-20, 150, 380, 412),
-            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHeart, ArmPose.Showing with { Shape = HandShape.Pointing }) },
-            -0.65f,
-            5.8f
-        );
-        signs[1].Drawing(
-            "You",
-            Place.At(-20, 150, 380, 412),
-            () => new ComicScene().You(new(ArmPose.AtCheek, ArmPose.ThumbUp), default, default, 1).Framed(new(0, 1.36f, 0), 1.54f, 0.1f)
-        );
+        signs[0]
+            .Figure(
+                Place.At(-20, 150, 380, 412),
+                Ysolt with
+                {
+                    Turn = 0,
+                    Mood = Mood.Calm,
+                    Stance = new(ArmPose.OnHeart, ArmPose.Showing with { Shape = HandShape.Pointing }),
+                },
+                -0.65f,
+                5.8f
+            );
+        signs[1]
+            .Drawing(
+                "You",
+                Place.At(-20, 150, 380, 412),
+                () => new ComicScene().You(new(ArmPose.AtCheek, ArmPose.ThumbUp), default, default, 1).Framed(new(0, 1.36f, 0), 1.54f, 0.1f)
+            );
         signs[0].Tell("COMICS.CUP10_RACE05.1");
 
         var cup = page.Panel(678, Orange);
         cup.Rays(Color.Hex(0xFFB07A), new(0, 20));
-        cup.Figure(Place.At(40, 30, 600, 650), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
+        cup.Figure(
+            Place.At(40, 30, 600, 650),
+            Ysolt with
+            {
+                Turn = 0,
+                Mood = Mood.Stern,
+                Stance = new(ArmPose.OnHip, ArmPose.Showing),
+            },
+            -1.2f,
+            5.6f
+        );
         cup.Drawing(
             "Cup",
             Place.At(446, 196, 210, 170),
@@ -90,11 +128,22 @@ internal static class ArdreyStrips
         bird.Rays(Color.Hex(0xC0F0D4), new(-60, 60));
         bird.Figure(
             Place.At(10, 70, 480, 392),
-            Ardrey with { Turn = 0, Mood = Mood.Calm, Hat = Headwear.None, Gaze = new(0.1f, 1), Stance = Stance.Both(ArmPose.Holding) },
+            Ardrey with
+            {
+                Turn = 0,
+                Mood = Mood.Calm,
+                Hat = Headwear.None,
+                Gaze = new(0.1f, 1),
+                Stance = Stance.Both(ArmPose.Holding),
+            },
             -0.6f,
             4.2f
         );
-        bird.Drawing("Bird", Place.At(190, 20, 130, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Palette.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
+        bird.Drawing(
+            "Bird",
+            Place.At(190, 20, 130, 100),
+            () => new ComicScene().Thing(ComicAnimals.Bird(Palette.Player), default).Framed(new(0, 0.5f, 0), 1.2f)
+        );
         bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Palette.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);
 
@@ -103,7 +152,15 @@ internal static class ArdreyStrips
         bell.Scene(() =>
         {
             var place = PlaceModel.Of(TrackId.QUORMANT);
-            return place.ShotAt(place.Line.Length * 0.045f) with { Ink = new InkStyle { Relief = 0.05f, Line = 3, Shade = Color.Hex(0x6A5AC0) } };
+            return place.ShotAt(place.Line.Length * 0.045f) with
+            {
+                Ink = new InkStyle
+                {
+                    Relief = 0.05f,
+                    Line = 3,
+                    Shade = Color.Hex(0x6A5AC0),
+                },
+            };
         });
         bell.Noise("Ding", Place.At(420, 150, 90, 40), "ding", 26, Palette.Coin, 6);
         bell.Tell("COMICS.CUP10_RACE10.3", isBelow: true);
@@ -113,7 +170,12 @@ internal static class ArdreyStrips
     {
         var builder = new MeshBuilder();
         for (int i = 0; i < 9; i++)
-            builder.Ball(new((i - 4) * 0.52f, i % 3 * 0.28f, i % 2 * 0.2f), new(0.75f, 0.6f, 0.4f), Color.Hex(i % 2 == 0 ? 0x4A3A5Cu : 0x5A4870u), 24);
+            builder.Ball(
+                new((i - 4) * 0.52f, i % 3 * 0.28f, i % 2 * 0.2f),
+                new(0.75f, 0.6f, 0.4f),
+                Color.Hex(i % 2 == 0 ? 0x4A3A5Cu : 0x5A4870u),
+                24
+            );
         return builder.Build("dark cloud", 70);
     }
 }

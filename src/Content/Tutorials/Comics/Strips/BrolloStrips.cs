@@ -25,7 +25,17 @@ internal static class BrolloStrips
 
         var singer = page.Panel(608, Teal);
         singer.SpeedLines(Color.Hex(0x8AE8E0), new(-40, 0), 0.8f);
-        singer.Figure(Place.At(-40, 60, 700, 550), Brollo with { Turn = 4, Mood = Mood.Singing, Stance = Stance.Both(ArmPose.Raised) }, -0.35f, 3.9f);
+        singer.Figure(
+            Place.At(-40, 60, 700, 550),
+            Brollo with
+            {
+                Turn = 4,
+                Mood = Mood.Singing,
+                Stance = Stance.Both(ArmPose.Raised),
+            },
+            -0.35f,
+            3.9f
+        );
         singer.Says("COMICS.CUP08_RACE01.SAYS_3", new(530, 78), new(360, 330), 30);
     }
 
@@ -50,12 +60,27 @@ internal static class BrolloStrips
         {
             var scene = new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice);
             for (int i = 0; i < 7; i++)
-                scene.Thing(ComicAnimals.Seal(sings: true), new(i % 4 * 1.35f - 3.0f + i / 4 * 0.6f, 0.55f - i / 4 * 0.55f, 1.4f - i / 4 * 1.8f), size: 0.85f);
+                scene.Thing(
+                    ComicAnimals.Seal(sings: true),
+                    new(i % 4 * 1.35f - 3.0f + i / 4 * 0.6f, 0.55f - i / 4 * 0.55f, 1.4f - i / 4 * 1.8f),
+                    size: 0.85f
+                );
             for (int i = 0; i < 6; i++)
-                scene.Thing(ComicThings.Note(i % 2 == 0), new(i * 0.95f - 2.9f, 2.5f + Noise.ValueAt(i, 2) * 1.0f, 0.5f), new(0, 0, i * 13 - 30), 0.6f);
+                scene.Thing(
+                    ComicThings.Note(i % 2 == 0),
+                    new(i * 0.95f - 2.9f, 2.5f + Noise.ValueAt(i, 2) * 1.0f, 0.5f),
+                    new(0, 0, i * 13 - 30),
+                    0.6f
+                );
             return scene
                 .Person(
-                    Brollo with { Turn = -30, Mood = Mood.Delighted, Lean = 8, Stance = Stance.Both(ArmPose.Raised with { Shape = HandShape.Pointing }) },
+                    Brollo with
+                    {
+                        Turn = -30,
+                        Mood = Mood.Delighted,
+                        Lean = 8,
+                        Stance = Stance.Both(ArmPose.Raised with { Shape = HandShape.Pointing }),
+                    },
                     new(2.15f, 0, -1),
                     size: 1.45f
                 )
@@ -80,7 +105,13 @@ internal static class BrolloStrips
         var mute = page.Panel(370, Teal);
         mute.Figure(
             Place.At(40, 20, 600, 352),
-            Brollo with { Turn = 0, Mood = Mood.Surprised, Gaze = new(0.9f, 0), Stance = Stance.Both(ArmPose.Raised) },
+            Brollo with
+            {
+                Turn = 0,
+                Mood = Mood.Surprised,
+                Gaze = new(0.9f, 0),
+                Stance = Stance.Both(ArmPose.Raised),
+            },
             -0.1f,
             3.0f
         );
@@ -92,16 +123,37 @@ internal static class BrolloStrips
         snow.Scene(() =>
         {
             var scene = new ComicScene().Hill(new(0, 0, 8), new(60, 4, 14), Ice);
-            PersonDesign[] buried = [Characters.Of(ComicCharacter.NPC_01), Characters.Of(ComicCharacter.YSOLT_POSE_06), Characters.Of(ComicCharacter.NPC_08)];
+            PersonDesign[] buried =
+            [
+                Characters.Of(ComicCharacter.NPC_01),
+                Characters.Of(ComicCharacter.YSOLT_POSE_06),
+                Characters.Of(ComicCharacter.NPC_08),
+            ];
             for (int i = 0; i < 3; i++)
-                scene.Person(buried[i] with { Turn = 0, Mood = i == 1 ? Mood.Stern : Mood.Surprised }, new(i * 1.75f - 3.6f, 0, 0), size: 1.15f)
+                scene
+                    .Person(
+                        buried[i] with
+                        {
+                            Turn = 0,
+                            Mood = i == 1 ? Mood.Stern : Mood.Surprised,
+                        },
+                        new(i * 1.75f - 3.6f, 0, 0),
+                        size: 1.15f
+                    )
                     .Hill(new(i * 1.75f - 3.6f, 1.3f, -0.4f), new(0.95f, 1, 0.55f), Color.White)
                     .Thing(ComicLands.Cloud(i), new(i * 1.75f - 3.6f, 2.42f, -0.35f), size: 0.2f);
-            return scene.Person(
-                Brollo with { Turn = -10, Mood = Mood.Laughing, Lean = -10, Stance = new(ArmPose.OnHeart, ArmPose.Raised) },
-                new(2.6f, 0, 0),
-                size: 1.35f
-            )
+            return scene
+                .Person(
+                    Brollo with
+                    {
+                        Turn = -10,
+                        Mood = Mood.Laughing,
+                        Lean = -10,
+                        Stance = new(ArmPose.OnHeart, ArmPose.Raised),
+                    },
+                    new(2.6f, 0, 0),
+                    size: 1.35f
+                )
                 .Framed(new(0, 1.55f, 0), 4.8f);
         });
         snow.Noise("Fall", Place.At(80, 300, 240, 80), "FLUMPF", 60, Palette.PlayerTop, 6);

@@ -55,7 +55,11 @@ internal static class CulvardStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xD8B088))
                 .Person(
-                    Culvard with { Turn = 18, Stance = new(ArmPose.OnHip, ArmPose.PointingAside with { Hand = new(2.5f, -3.1f, -0.7f) }) },
+                    Culvard with
+                    {
+                        Turn = 18,
+                        Stance = new(ArmPose.OnHip, ArmPose.PointingAside with { Hand = new(2.5f, -3.1f, -0.7f) }),
+                    },
                     new(-2.2f, 0, 0),
                     size: 1.75f
                 )
@@ -89,7 +93,11 @@ internal static class CulvardStrips
 
         var rule = page.Panel(638, ComicColors.Lamp);
         rule.Rays(ComicColors.LampRays);
-        var sheet = rule.Decoration("Sheet", Place.At(110, 60, 464, 440), ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink));
+        var sheet = rule.Decoration(
+            "Sheet",
+            Place.At(110, 60, 464, 440),
+            ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink)
+        );
         sheet.Noise("Number", Place.At(40, 50, 200, 80), "§ 51", 64, Palette.Player, 0);
         sheet.Text("Rule", Place.At(44, 160, 380, 70), "COMICS.CUP09_RACE05.SAYS_2", ComicPanels.Print);
         rule.Tell("COMICS.CUP09_RACE05.2", isBelow: true);
@@ -101,7 +109,16 @@ internal static class CulvardStrips
         var crowd = page.Panel(350, Morning);
         crowd.Scene(() =>
         {
-            ComicCharacter[] people = [ComicCharacter.NPC_01, ComicCharacter.NPC_03, ComicCharacter.NPC_07, ComicCharacter.NPC_09, ComicCharacter.NPC_04, ComicCharacter.NPC_05, ComicCharacter.NPC_06];
+            ComicCharacter[] people =
+            [
+                ComicCharacter.NPC_01,
+                ComicCharacter.NPC_03,
+                ComicCharacter.NPC_07,
+                ComicCharacter.NPC_09,
+                ComicCharacter.NPC_04,
+                ComicCharacter.NPC_05,
+                ComicCharacter.NPC_06,
+            ];
             var scene = new ComicScene();
             for (int i = 0; i < people.Length; i++)
                 scene.Person(
@@ -135,8 +152,16 @@ internal static class CulvardStrips
             -0.55f,
             4.4f
         );
-        hat.Drawing("Small hat", Place.At(285, 68, 110, 90), () => new ComicScene().Thing(Cap(), default).Framed(new(0, 0.35f, 0), 1.7f, 0.3f));
-        hat.Drawing("Hat", Place.At(400, 30, 220, 180), () => new ComicScene().Thing(Cap(), default, new(0, 0, -16)).Framed(new(0.05f, 0.35f, 0), 1.7f, 0.3f));
+        hat.Drawing(
+            "Small hat",
+            Place.At(285, 68, 110, 90),
+            () => new ComicScene().Thing(Cap(), default).Framed(new(0, 0.35f, 0), 1.7f, 0.3f)
+        );
+        hat.Drawing(
+            "Hat",
+            Place.At(400, 30, 220, 180),
+            () => new ComicScene().Thing(Cap(), default, new(0, 0, -16)).Framed(new(0.05f, 0.35f, 0), 1.7f, 0.3f)
+        );
         hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOP", 54, Palette.Coin, 10);
         hat.Tell("COMICS.CUP09_RACE10.2", isBelow: true);
 

@@ -36,7 +36,11 @@ internal static class DravikStrips
         soup.Rays(Color.Hex(0xC89AFF), new(-60, -60));
         soup.Figure(
             Place.At(20, 4, 440, 418),
-            Dravik with { Turn = 0, Stance = Stance.Both(ArmPose.Offering with { Hand = new(0.95f, -2.2f, -1.3f) }) },
+            Dravik with
+            {
+                Turn = 0,
+                Stance = Stance.Both(ArmPose.Offering with { Hand = new(0.95f, -2.2f, -1.3f) }),
+            },
             -0.7f,
             5.1f
         );
@@ -75,11 +79,12 @@ internal static class DravikStrips
         salute.Sky(Water, Color.Hex(0x1C6E90));
         for (int i = 0; i < 3; i++)
         {
-            salute.Drawing(
-                $"Swan {i}",
-                Place.At(-10 + i * 200, 180 + i * 50, 300, 300),
-                () => new ComicScene().Thing(ComicAnimals.Swan(salutes: true), default).Framed(new(0.05f, 1.1f, 0), 3.2f)
-            )
+            salute
+                .Drawing(
+                    $"Swan {i}",
+                    Place.At(-10 + i * 200, 180 + i * 50, 300, 300),
+                    () => new ComicScene().Thing(ComicAnimals.Swan(salutes: true), default).Framed(new(0.05f, 1.1f, 0), 3.2f)
+                )
                 .Hover();
             salute.Glint(120 + i * 210, 150 + i * 30, 60 - i * 8);
         }
@@ -105,13 +110,29 @@ internal static class DravikStrips
 
         var ladle = page.Panel(400, Violet);
         ladle.Rays(Color.Hex(0xC89AFF), new(-100, 0));
-        ladle.Figure(Place.At(-10, 10, 430, 392), Dravik with { Turn = 6, Mood = Mood.Friendly, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.6f, 5.1f);
+        ladle.Figure(
+            Place.At(-10, 10, 430, 392),
+            Dravik with
+            {
+                Turn = 6,
+                Mood = Mood.Friendly,
+                Stance = new(ArmPose.OnHip, ArmPose.Showing),
+            },
+            -0.6f,
+            5.1f
+        );
         ladle.Drawing(
             "Ladle",
             Place.At(300, 90, 110, 200),
             () => new ComicScene().Thing(ComicThings.Spoon(), default, new(0, 0, 180), 1).Framed(new(0, -0.8f, 0), 2)
         );
-        ladle.Drawing("Pot", Place.At(400, 200, 240, 200), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.65f, 0), 3)).Simmer();
+        ladle
+            .Drawing(
+                "Pot",
+                Place.At(400, 200, 240, 200),
+                () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.65f, 0), 3)
+            )
+            .Simmer();
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
         var midnight = page.Panel(458, ComicColors.Night);
@@ -120,13 +141,24 @@ internal static class DravikStrips
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 0.8f), Palette.Ink3), new(0.9f, -0.6f, 0))
                 .Person(
-                    Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
+                    Characters.Of(ComicCharacter.YSOLT_POSE_05) with
+                    {
+                        Turn = 24,
+                        Gaze = new(1, 0),
+                        Stance = new(ArmPose.AtCheek, ArmPose.Hanging),
+                    },
                     new(-2.2f, -0.6f, -0.3f),
                     size: 1.5f
                 )
                 .Framed(new(0, 1.1f, 0), 4.4f)
         );
-        midnight.Drawing("Pot", Place.At(390, 92, 240, 240), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.9f)).Simmer();
+        midnight
+            .Drawing(
+                "Pot",
+                Place.At(390, 92, 240, 240),
+                () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.9f)
+            )
+            .Simmer();
         midnight.Moon(570, 80);
         midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Palette.Amber, 6);
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);
@@ -142,10 +174,20 @@ internal static class DravikStrips
             float away = i * i * 0.28f + i * 1.6f - 2;
             foreach (int side in (int[])[-1, 1])
             {
-                scene.Thing(ComicThings.Chair(i % 2 == 0 ? Palette.Hot : Palette.Player), new(side * 1.7f, 0, away), new(0, side * 90, 0), 1.1f);
+                scene.Thing(
+                    ComicThings.Chair(i % 2 == 0 ? Palette.Hot : Palette.Player),
+                    new(side * 1.7f, 0, away),
+                    new(0, side * 90, 0),
+                    1.1f
+                );
                 if (!sleepers || i > 6)
                     continue;
-                var guest = Guests[(i + (side + 1) / 2) % Guests.Length] with { Mood = Mood.Delighted, Lean = 24, Stance = Stance.Both(ArmPose.Folded) };
+                var guest = Guests[(i + (side + 1) / 2) % Guests.Length] with
+                {
+                    Mood = Mood.Delighted,
+                    Lean = 24,
+                    Stance = Stance.Both(ArmPose.Folded),
+                };
                 scene.Person(guest, new(side * 1.45f, -0.25f, away - 0.15f), new(0, 0, side * 14), 0.95f);
             }
         }

@@ -26,15 +26,20 @@ internal static class GarageStrips
         for (int i = 0; i < seasons.Length; i++)
         {
             int number = i;
-            panels[i].Scene(() =>
-            {
-                var scene = new ComicScene()
-                    .Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground)
-                    .Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
-                for (int dot = 0; dot < 20; dot++)
-                    scene.Hill(new(Noise.ValueAt(dot, number) * 3.4f - 1.7f, Noise.ValueAt(dot, 7) * 6 - 0.6f, -1), new(0.1f, 0.1f, 0.05f), seasons[number].Falls);
-                return scene.Framed(new(0, 2.1f, 0), 7.6f, ink: new() { Line = 2.5f });
-            });
+            panels[i]
+                .Scene(() =>
+                {
+                    var scene = new ComicScene()
+                        .Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground)
+                        .Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
+                    for (int dot = 0; dot < 20; dot++)
+                        scene.Hill(
+                            new(Noise.ValueAt(dot, number) * 3.4f - 1.7f, Noise.ValueAt(dot, 7) * 6 - 0.6f, -1),
+                            new(0.1f, 0.1f, 0.05f),
+                            seasons[number].Falls
+                        );
+                    return scene.Framed(new(0, 2.1f, 0), 7.6f, ink: new() { Line = 2.5f });
+                });
         }
         panels[0].Caption(Place.At(10, 12, 145, 106), "COMICS.FTUE_02.1");
 
@@ -80,8 +85,16 @@ internal static class GarageStrips
         var page = new ComicPage(paper);
         var crack = page.Panel(320, Palette.Ink2);
         crack.SpeedLines(Color.Hex(0xFFE27A), new(60, 0), 0.1f);
-        crack.Decoration("Left door", Place.At(-10, -10, 380, 340), ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink));
-        crack.Decoration("Right door", Place.At(412, -10, 290, 340), ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink));
+        crack.Decoration(
+            "Left door",
+            Place.At(-10, -10, 380, 340),
+            ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink)
+        );
+        crack.Decoration(
+            "Right door",
+            Place.At(412, -10, 290, 340),
+            ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink)
+        );
         crack.Noise("Roar", Place.At(200, 130, 390, 130), "ROAAAR", 96, Palette.Coin, -6);
         crack.Tell("COMICS.RACE_HUB.1");
 
@@ -94,10 +107,22 @@ internal static class GarageStrips
                 scene.Thing(ThingModels.Stands(), new(i * 2.05f - 4.1f, 0.6f, 2.4f), size: 1.02f);
             ComicCharacter[] hungry = [ComicCharacter.NPC_04, ComicCharacter.NPC_01, ComicCharacter.NPC_02, ComicCharacter.NPC_09];
             for (int i = 0; i < hungry.Length; i++)
-                scene.Person(Characters.Of(hungry[i]) with { Turn = -24, Gaze = new(-1, 0) }, new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f), size: 0.95f);
+                scene.Person(
+                    Characters.Of(hungry[i]) with
+                    {
+                        Turn = -24,
+                        Gaze = new(-1, 0),
+                    },
+                    new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f),
+                    size: 0.95f
+                );
             return scene
                 .Person(
-                    Characters.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) },
+                    Characters.Of(ComicCharacter.NPC_06) with
+                    {
+                        Mood = Mood.Worried,
+                        Stance = new(ArmPose.BehindHead, ArmPose.Offering),
+                    },
                     new(-2.9f, -1.3f, 0.3f),
                     size: 1.15f
                 )
@@ -111,11 +136,20 @@ internal static class GarageStrips
         number.Rays(Color.Hex(0xFFF29A), new(-80, 0));
         number.Figure(
             Place.At(-10, 20, 450, 420),
-            Characters.Of(ComicCharacter.REFEREE) with { Turn = 6, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+            Characters.Of(ComicCharacter.REFEREE) with
+            {
+                Turn = 6,
+                Mood = Mood.Delighted,
+                Stance = new(ArmPose.OnHip, ArmPose.Showing),
+            },
             -0.8f,
             4.7f
         );
-        var card = number.Decoration("Card", Place.At(370, 70, 240, 220), ShapeStyle.Gradient(Color.White, Palette.Paper2, 12, 6, Palette.Ink));
+        var card = number.Decoration(
+            "Card",
+            Place.At(370, 70, 240, 220),
+            ShapeStyle.Gradient(Color.White, Palette.Paper2, 12, 6, Palette.Ink)
+        );
         card.LocalRotation = Rotations.Euler(0, 0, -6);
         card.Noise("Thirteen", Place.Fill(), "13", 150, Palette.Hot, 0);
         card.TurnToReader();

@@ -44,7 +44,13 @@ internal static class HeskelStrips
         var eyes = page.Panel(438, Palette.Hot);
         eyes.Figure(
             Place.At(-20, 6, 640, 434),
-            Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },
+            Heskel with
+            {
+                Turn = -4,
+                Mood = Mood.Calm,
+                Gaze = new(1, 0.2f),
+                Stance = Stance.Both(ArmPose.Hanging),
+            },
             0.12f,
             3.14f
         );
@@ -56,16 +62,33 @@ internal static class HeskelStrips
         var page = new ComicPage(paper);
         var once = page.Panel(620, ComicColors.Lamp);
         once.Rays(ComicColors.LampRays, new(40, 60));
-        var photo = once.Decoration("Photo", Place.At(50, 40, 420, 400), ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink));
+        var photo = once.Decoration(
+            "Photo",
+            Place.At(50, 40, 420, 400),
+            ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink)
+        );
         photo.LocalRotation = Rotations.Euler(0, 0, 4);
         var view = photo.ComicPanel("View", Place.At(20, 20, 380, 310), Color.Hex(0xD8B98A));
         view.Scene(() =>
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xB08A5C))
                 .Ship(ItemId.SHIP_02, new(0, 1.3f, 1.4f), new(0, 20, 6), 0.62f)
-                .Person(Young(Heskel, 0x5A3A28) with { Mood = Mood.Laughing, Stance = new(ArmPose.OnHip, ArmPose.ThumbUp) }, new(-0.95f, 0, -0.5f), size: 1.3f)
                 .Person(
-                    Young(Ysolt, 0x2E1E1A) with { Mood = Mood.Laughing, Holds = InHand.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+                    Young(Heskel, 0x5A3A28) with
+                    {
+                        Mood = Mood.Laughing,
+                        Stance = new(ArmPose.OnHip, ArmPose.ThumbUp),
+                    },
+                    new(-0.95f, 0, -0.5f),
+                    size: 1.3f
+                )
+                .Person(
+                    Young(Ysolt, 0x2E1E1A) with
+                    {
+                        Mood = Mood.Laughing,
+                        Holds = InHand.Spanner,
+                        Stance = new(ArmPose.OnHip, ArmPose.Showing),
+                    },
                     new(0.95f, 0, -0.5f),
                     size: 1.3f
                 )
@@ -73,7 +96,13 @@ internal static class HeskelStrips
         );
         once.Figure(
             Place.At(400, 290, 290, 332),
-            Ysolt with { Turn = -20, Mood = Mood.Calm, Gaze = new(-0.9f, 0.3f), Stance = new(ArmPose.OnHeart, ArmPose.Hanging) },
+            Ysolt with
+            {
+                Turn = -20,
+                Mood = Mood.Calm,
+                Gaze = new(-0.9f, 0.3f),
+                Stance = new(ArmPose.OnHeart, ArmPose.Hanging),
+            },
             -0.8f,
             4.7f
         );
@@ -116,7 +145,17 @@ internal static class HeskelStrips
 
         var smile = page.Panel(390, Palette.Hot);
         smile.Rays(Color.Hex(0xF0486E), new(-80, 0));
-        smile.Figure(Place.At(-30, 30, 500, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
+        smile.Figure(
+            Place.At(-30, 30, 500, 362),
+            Heskel with
+            {
+                Turn = 4,
+                Mood = Mood.Delighted,
+                Stance = new(ArmPose.Hanging, ArmPose.Offering),
+            },
+            -0.6f,
+            4
+        );
         smile.Says("COMICS.CUP12_RACE10.SAYS_2", new(510, 100), new(300, 180));
 
         var evening = page.Panel(508, ComicColors.Lamp);
@@ -143,14 +182,26 @@ internal static class HeskelStrips
                         place,
                         size: 0.95f
                     );
-                scene.Thing(ComicThings.Mug(Palette.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f)
+                scene
+                    .Thing(
+                        ComicThings.Mug(Palette.Rarity[i % 5].Lighter(0.3f)),
+                        new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f),
+                        size: 0.42f
+                    )
                     .Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
             }
-            return scene.Person(
-                Ysolt with { Holds = InHand.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) },
-                new(3.15f, 0, -0.9f),
-                size: 1.0f
-            )
+            return scene
+                .Person(
+                    Ysolt with
+                    {
+                        Holds = InHand.Mug,
+                        Mood = Mood.Friendly,
+                        Turn = -10,
+                        Stance = new(ArmPose.OnHip, ArmPose.Holding),
+                    },
+                    new(3.15f, 0, -0.9f),
+                    size: 1.0f
+                )
                 .Framed(new(0.1f, 1.3f, 0), 5.7f, 2.4f);
         });
         evening.Tell("COMICS.CUP12_RACE10.3", isBelow: true);

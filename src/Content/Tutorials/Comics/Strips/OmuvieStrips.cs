@@ -30,10 +30,11 @@ internal static class OmuvieStrips
         silence.Drawing(
             "Piano",
             Place.At(250, 216, 170, 90),
-            () => new ComicScene()
-                .Thing(ComicThings.Piano(), new(0.35f, 0, 0))
-                .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)
-                .Framed(new(-0.65f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
+            () =>
+                new ComicScene()
+                    .Thing(ComicThings.Piano(), new(0.35f, 0, 0))
+                    .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)
+                    .Framed(new(-0.65f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
         );
         silence.Noise("Plink", Place.At(412, 196, 70, 30), "plink", 20, Palette.Player, 8);
         silence.Tell("COMICS.CUP03_RACE01.2");
@@ -42,7 +43,13 @@ internal static class OmuvieStrips
         late.Rays(Color.Hex(0xFFC85A), new(-90, 0));
         late.Figure(
             Place.At(-30, 20, 560, 450),
-            Omuvie with { Turn = -6, Mood = Mood.Sly, Gaze = new(0.6f, 0.1f), Stance = Stance.Both(ArmPose.Hanging) },
+            Omuvie with
+            {
+                Turn = -6,
+                Mood = Mood.Sly,
+                Gaze = new(0.6f, 0.1f),
+                Stance = Stance.Both(ArmPose.Hanging),
+            },
             -0.15f,
             3.1f
         );
@@ -54,18 +61,24 @@ internal static class OmuvieStrips
         var page = new ComicPage(paper);
         var heap = page.Panel(610, Color.Hex(0x8CC8F0));
         heap.Sky(Color.Hex(0x8CC8F0), Color.Hex(0x5A86D0));
-        heap.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f));
+        heap.Scene(() =>
+            new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f)
+        );
         heap.Tell("COMICS.CUP03_RACE05.1");
 
         var left = page.Panel(628, Palette.Hot);
         left.Streaks(Color.Hex(0xFF7A8A));
         left.Drawing(
-            "You",
-            Place.At(-30, 60, 480, 250),
-            () => new ComicScene().YourShip(new(-0.5f, 0, 0), new(0, 160, 10), 0.8f, fire: 5).Framed(default, 2.7f)
-        )
+                "You",
+                Place.At(-30, 60, 480, 250),
+                () => new ComicScene().YourShip(new(-0.5f, 0, 0), new(0, 160, 10), 0.8f, fire: 5).Framed(default, 2.7f)
+            )
             .Hover();
-        left.Drawing("Coats", Place.At(190, 204, 500, 426), () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.65f, 0), 3.7f));
+        left.Drawing(
+            "Coats",
+            Place.At(190, 204, 500, 426),
+            () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.65f, 0), 3.7f)
+        );
         left.Says("COMICS.CUP03_RACE05.SAYS_2", new(580, 150), new(520, 300), 34);
         left.Noise("Vroom", Place.At(20, 440, 280, 90), "VROOOM", 62, Palette.Coin, 8);
         left.Tell("COMICS.CUP03_RACE05.2");
@@ -90,12 +103,18 @@ internal static class OmuvieStrips
         var apart = new ArmPose(new(1.6f, -2.5f, -0.4f), new(0.95f, -1.9f, -1.2f), HandShape.Open);
         for (int i = 0; i < 2; i++)
         {
-            claps[i].Figure(
-                Place.At(10, 20, 317, 312),
-                Omuvie with { Turn = 0, Mood = Mood.Calm, Stance = Stance.Both(apart with { Hand = apart.Hand with { X = 0.2f } }) },
-                -0.9f,
-                4.6f
-            );
+            claps[i]
+                .Figure(
+                    Place.At(10, 20, 317, 312),
+                    Omuvie with
+                    {
+                        Turn = 0,
+                        Mood = Mood.Calm,
+                        Stance = Stance.Both(apart with { Hand = apart.Hand with { X = 0.2f } }),
+                    },
+                    -0.9f,
+                    4.6f
+                );
             claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Palette.Hot, i == 0 ? 8 : -8);
         }
 

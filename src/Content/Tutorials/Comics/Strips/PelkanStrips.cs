@@ -27,11 +27,21 @@ internal static class PelkanStrips
         smile.Rays(Color.Hex(0xC4D084), new(0, 60));
         smile.Figure(
             Place.At(-2, -2, 680, 528),
-            Pelkan with { Turn = 0, Mood = Mood.Friendly, Gaze = new(0, -0.8f), Stance = Stance.Both(ArmPose.Hanging) },
+            Pelkan with
+            {
+                Turn = 0,
+                Mood = Mood.Friendly,
+                Gaze = new(0, -0.8f),
+                Stance = Stance.Both(ArmPose.Hanging),
+            },
             -0.285f,
             2.82f
         );
-        smile.Drawing("You", Place.At(40, 410, 170, 100), () => new ComicScene().YourShip(default, new(0, 24, 0), 0.7f).Framed(default, 1.9f));
+        smile.Drawing(
+            "You",
+            Place.At(40, 410, 170, 100),
+            () => new ComicScene().YourShip(default, new(0, 24, 0), 0.7f).Framed(default, 1.9f)
+        );
         smile.Says("COMICS.CUP05_RACE01.SAYS_3", new(480, 440), new(370, 290));
     }
 
@@ -96,7 +106,12 @@ internal static class PelkanStrips
         palm.Rays(Color.Hex(0xC4D084), new(100, 40));
         palm.Figure(
             Place.At(-120, 60, 620, 342),
-            Pelkan with { Turn = 14, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Offering with { Hand = new(2.75f, -1.55f, -1) }) },
+            Pelkan with
+            {
+                Turn = 14,
+                Mood = Mood.Delighted,
+                Stance = new(ArmPose.OnHip, ArmPose.Offering with { Hand = new(2.75f, -1.55f, -1) }),
+            },
             -0.75f,
             4.6f
         );
@@ -127,7 +142,11 @@ internal static class PelkanStrips
         {
             var scene = new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Red.Lighter(0.2f));
             for (int i = 0; i < 5; i++)
-                scene.Thing(ComicLands.Rock(Red.Darker(i % 2 * 0.15f), i), new(i * 1.75f - 3.5f, 0, i % 2 * 0.9f), size: 0.85f + i % 3 * 0.2f);
+                scene.Thing(
+                    ComicLands.Rock(Red.Darker(i % 2 * 0.15f), i),
+                    new(i * 1.75f - 3.5f, 0, i % 2 * 0.9f),
+                    size: 0.85f + i % 3 * 0.2f
+                );
             if (hasEyes)
                 foreach (int side in (int[])[-1, 1])
                     scene.Thing(Eye(), new(side * 0.24f, 0.95f, -1.15f));

@@ -21,8 +21,22 @@ internal static class QuobrinStrips
             new ComicScene()
                 .Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea)
                 .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1))
-                .Person(Characters.Of(ComicCharacter.NPC_02) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Laughing }, new(-1.5f, 0, 0))
-                .Person(Characters.Of(ComicCharacter.NPC_08) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Delighted }, new(1.5f, 0, 0))
+                .Person(
+                    Characters.Of(ComicCharacter.NPC_02) with
+                    {
+                        Stance = Stance.Both(ArmPose.Raised),
+                        Mood = Mood.Laughing,
+                    },
+                    new(-1.5f, 0, 0)
+                )
+                .Person(
+                    Characters.Of(ComicCharacter.NPC_08) with
+                    {
+                        Stance = Stance.Both(ArmPose.Raised),
+                        Mood = Mood.Delighted,
+                    },
+                    new(1.5f, 0, 0)
+                )
                 .Thing(ComicModels.Block(new(1.65f, 0.95f, 0.05f), Color.White), new(0, 2.75f, 0.1f), new(0, 0, -3))
                 .Thing(ComicModels.YourHelmet(), new(0, 2.75f, -0.2f), new(0, 0, -3), 0.62f)
                 .Framed(new(0, 1.75f, 0), 5.2f)
@@ -33,21 +47,33 @@ internal static class QuobrinStrips
 
         var race = page.Panel(648, ComicColors.Sea);
         race.Streaks(ComicColors.Streaks);
-        race.Drawing("Boat", Place.At(-102, 150, 600, 300), () =>
-            new ComicScene()
-                .Thing(ComicLands.Gondola(), default, size: 1.1f)
-                .Person(
-                    Characters.Of(ComicCharacter.NPC_02) with { Mood = Mood.Surprised, Gaze = new(1, -0.3f), Stance = Stance.Both(ArmPose.AtCheek) },
-                    new(-0.2f, 0.2f, 0.2f),
-                    size: 0.9f
-                )
-                .Framed(new(0, 0.9f, 0), 3.4f)
-        ).Hover();
-        race.Drawing("Fish", Place.At(190, 250, 520, 330), () =>
-            new ComicScene()
-                .Thing(ComicAnimals.Fish(Palette.Amber), default, new(0, 0, 6), 1.9f)
-                .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
-                .Framed(new(0, 0, 0), 3.2f, 0.5f)
+        race.Drawing(
+                "Boat",
+                Place.At(-102, 150, 600, 300),
+                () =>
+                    new ComicScene()
+                        .Thing(ComicLands.Gondola(), default, size: 1.1f)
+                        .Person(
+                            Characters.Of(ComicCharacter.NPC_02) with
+                            {
+                                Mood = Mood.Surprised,
+                                Gaze = new(1, -0.3f),
+                                Stance = Stance.Both(ArmPose.AtCheek),
+                            },
+                            new(-0.2f, 0.2f, 0.2f),
+                            size: 0.9f
+                        )
+                        .Framed(new(0, 0.9f, 0), 3.4f)
+            )
+            .Hover();
+        race.Drawing(
+            "Fish",
+            Place.At(190, 250, 520, 330),
+            () =>
+                new ComicScene()
+                    .Thing(ComicAnimals.Fish(Palette.Amber), default, new(0, 0, 6), 1.9f)
+                    .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
+                    .Framed(new(0, 0, 0), 3.2f, 0.5f)
         );
         race.Noise("Splash", Place.At(20, 480, 300, 100), "FLOOOP", 70, Palette.Cyan, 7);
         race.Tell("COMICS.CUP01_RACE05.2");
@@ -71,7 +97,14 @@ internal static class QuobrinStrips
         asking.Rays(ComicColors.RoseRays, new(-150, -40));
         asking.Figure(
             Place.At(-10, 40, 430, 372),
-            Quobrin with { Mood = Mood.Worried, Holds = InHand.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) },
+            Quobrin with
+            {
+                Mood = Mood.Worried,
+                Holds = InHand.Pen,
+                Lean = 6,
+                Gaze = new(0.5f, 0),
+                Stance = new(ArmPose.OnHeart, ArmPose.Offering),
+            },
             -0.9f,
             4.7f
         );
@@ -79,7 +112,11 @@ internal static class QuobrinStrips
 
         var mirror = page.Panel(478, ComicColors.Lamp);
         mirror.Rays(ComicColors.LampRays, new(-190, 30));
-        var frame = mirror.Decoration("Mirror", Place.At(36, 30, 230, 290), ShapeStyle.Gradient(Palette.Coin, Palette.Amber, 120, 6, Palette.Ink));
+        var frame = mirror.Decoration(
+            "Mirror",
+            Place.At(36, 30, 230, 290),
+            ShapeStyle.Gradient(Palette.Coin, Palette.Amber, 120, 6, Palette.Ink)
+        );
         frame.Decoration("Glass", Place.Fill(20), ShapeStyle.Gradient(Color.White, Color.Hex(0xBFE9FF), 100, 4, Palette.Ink));
         frame.Drawing("Reflection", Place.At(42, 94, 150, 140), Kettle).GetClear();
         frame.SwingOnNail();

@@ -37,26 +37,32 @@ internal static class SefnaStrips
         window.Sky(Night, Color.Hex(0x6A5AC0));
         window.Figure(
             Place.At(5, 40, 240, 236),
-            Sefna with { Gaze = new(-0.4f, -0.8f), Stance = Stance.Both(ArmPose.Playing with { Hand = new(0.45f, -2.1f, -1.4f), Shape = HandShape.Fist }) },
+            Sefna with
+            {
+                Gaze = new(-0.4f, -0.8f),
+                Stance = Stance.Both(ArmPose.Playing with { Hand = new(0.45f, -2.1f, -1.4f), Shape = HandShape.Fist }),
+            },
             -0.75f,
             4.2f
         );
         window.Drawing(
             "Knitting",
             Place.At(75, 165, 100, 100),
-            () => new ComicScene()
-                .Thing(WoollenHat(), default)
-                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, 50))
-                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, -50))
-                .Framed(new(0, 0.5f, 0), 2.45f)
+            () =>
+                new ComicScene()
+                    .Thing(WoollenHat(), default)
+                    .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, 50))
+                    .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, -50))
+                    .Framed(new(0, 0.5f, 0), 2.45f)
         );
         fits.Drawing(
             "You",
             Place.At(10, 160, 460, 548),
-            () => new ComicScene()
-                .Thing(PilotModels.Build("you", Color.White, Palette.Hot, Palette.Cyan, 1), default, new(0, -14, 0))
-                .Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f)
-                .Framed(new(0, 0.06f, 0), 4.55f, 0.5f)
+            () =>
+                new ComicScene()
+                    .Thing(PilotModels.Build("you", Color.White, Palette.Hot, Palette.Cyan, 1), default, new(0, -14, 0))
+                    .Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f)
+                    .Framed(new(0, 0.06f, 0), 4.55f, 0.5f)
         );
         fits.Tell("COMICS.CUP07_RACE05.2", isBelow: true);
     }
@@ -66,13 +72,17 @@ internal static class SefnaStrips
         var page = new ComicPage(paper);
         var ahead = page.Panel(350, Palette.Hot);
         ahead.SpeedLines(Color.Hex(0xFF7A8A));
-        ahead.Drawing("Eyes", Place.At(20, 0, 644, 350), () =>
-        {
-            var scene = new ComicScene().Thing(ComicModels.YourHelmet(), default);
-            foreach (int side in (int[])[-1, 1])
-                scene.Thing(Eye(), new(side * 0.3f, 0.02f, -1.22f));
-            return scene.Framed(new(0, 0.2f, 0), 1.75f, 0.1f);
-        });
+        ahead.Drawing(
+            "Eyes",
+            Place.At(20, 0, 644, 350),
+            () =>
+            {
+                var scene = new ComicScene().Thing(ComicModels.YourHelmet(), default);
+                foreach (int side in (int[])[-1, 1])
+                    scene.Thing(Eye(), new(side * 0.3f, 0.02f, -1.22f));
+                return scene.Framed(new(0, 0.2f, 0), 1.75f, 0.1f);
+            }
+        );
         ahead.Tell("COMICS.CUP07_RACE10.1");
 
         var voice = page.Panel(370, Palette.Ink);
@@ -82,15 +92,22 @@ internal static class SefnaStrips
         scarf.Rays(ComicColors.MorningRays, new(-60, 60));
         scarf.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass).Thing(ComicModels.Garage(), new(-0.4f, 0, 1), new(0, -14, 0));
+            var scene = new ComicScene()
+                .Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass)
+                .Thing(ComicModels.Garage(), new(-0.4f, 0, 1), new(0, -14, 0));
             for (int i = 0; i < 22; i++)
                 scene.Thing(
                     ComicModels.Block(new(0.135f, 0.3f, 0.14f), i % 2 == 0 ? Wool : Color.White),
                     new(-3.05f + i * 0.255f, 1.35f - MathF.Sin(i * 0.15f) * 0.16f, 0.05f - i * 0.064f)
                 );
             for (int i = 0; i < 5; i++)
-                scene.Thing(ComicModels.Block(new(0.3f, 0.135f, 0.12f), i % 2 == 0 ? Wool : Color.White), new(1.9f, 1.1f - i * 0.26f, -1.5f));
-            return scene.Person(Characters.Of(ComicCharacter.YSOLT_POSE_03), new(2.8f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
+                scene.Thing(
+                    ComicModels.Block(new(0.3f, 0.135f, 0.12f), i % 2 == 0 ? Wool : Color.White),
+                    new(1.9f, 1.1f - i * 0.26f, -1.5f)
+                );
+            return scene
+                .Person(Characters.Of(ComicCharacter.YSOLT_POSE_03), new(2.8f, 0, -1.2f), size: 1.05f)
+                .Framed(new(0.1f, 1.75f, 0), 5.6f);
         });
         scarf.Tell("COMICS.CUP07_RACE10.3", isBelow: true);
     }

@@ -24,7 +24,15 @@ internal static class TeskovStrips
             new ComicScene()
                 .Hill(new(0, 0, 9), new(60, 5, 14), Sand)
                 .Thing(ComicThings.Chair(Palette.Player), new(-2.2f, 0, 0), new(0, 40, 0), 1.5f)
-                .Person(Characters.Of(ComicCharacter.NPC_09) with { Mood = Mood.Delighted, Stance = Stance.Both(ArmPose.BehindHead) }, new(2.5f, 0, 0), size: 0.9f)
+                .Person(
+                    Characters.Of(ComicCharacter.NPC_09) with
+                    {
+                        Mood = Mood.Delighted,
+                        Stance = Stance.Both(ArmPose.BehindHead),
+                    },
+                    new(2.5f, 0, 0),
+                    size: 0.9f
+                )
                 .Framed(new(0, 1.3f, 0), 4.2f)
         );
         sunset.Tell("COMICS.CUP02_RACE01.1");
@@ -33,7 +41,14 @@ internal static class TeskovStrips
         arm.Rays(Color.Hex(0xB0E6F2));
         arm.Scene(() => new ComicScene().Thing(ComicWatches.Arm(3), new(-0.6f, 0, 0), new(0, 0, 8)).Framed(new(0, 0, 0), 2.9f, 0.4f));
         for (int i = 0; i < 3; i++)
-            arm.Noise($"Tick {i}", Place.At(130 + i * 150, 200 + i % 2 * 34, 130, 60), i == 1 ? "TOCK" : "TICK", 36, Palette.Coin, 8 - i * 8);
+            arm.Noise(
+                $"Tick {i}",
+                Place.At(130 + i * 150, 200 + i % 2 * 34, 130, 60),
+                i == 1 ? "TOCK" : "TICK",
+                36,
+                Palette.Coin,
+                8 - i * 8
+            );
         arm.Tell("COMICS.CUP02_RACE01.2");
 
         var yours = page.Panel(508, Color.Hex(0xFF7A1A));
@@ -55,7 +70,13 @@ internal static class TeskovStrips
         shaken.SpeedLines(Color.White, new(60, 20));
         shaken.Figure(
             Place.At(130, 74, 420, 278),
-            Teskov with { Turn = 12, Mood = Mood.Worried, Gaze = new(0.9f, 0.2f), Stance = new(ArmPose.AtCheek, ArmPose.Showing) },
+            Teskov with
+            {
+                Turn = 12,
+                Mood = Mood.Worried,
+                Gaze = new(0.9f, 0.2f),
+                Stance = new(ArmPose.AtCheek, ArmPose.Showing),
+            },
             -0.55f,
             3.9f
         );
@@ -69,16 +90,34 @@ internal static class TeskovStrips
 
         var second = page.Panel(400, Color.Hex(0xFF7A1A));
         second.Rays(Color.Hex(0xFF9A4A), new(160, 0));
-        var board = second.Decoration("Timetable", Place.At(30, 60, 300, 270), ShapeStyle.Gradient(Palette.Ink3, Palette.Ink2, 10, 5, Palette.Ink));
+        var board = second.Decoration(
+            "Timetable",
+            Place.At(30, 60, 300, 270),
+            ShapeStyle.Gradient(Palette.Ink3, Palette.Ink2, 10, 5, Palette.Ink)
+        );
         for (int i = 0; i < 4; i++)
         {
-            var row = board.Decoration($"Row {i}", Place.At(18, 18 + i * 60, 264, 50), ShapeStyle.Plain(i == 1 ? Palette.Coin : Palette.Ink, 6));
+            var row = board.Decoration(
+                $"Row {i}",
+                Place.At(18, 18 + i * 60, 264, 50),
+                ShapeStyle.Plain(i == 1 ? Palette.Coin : Palette.Ink, 6)
+            );
             row.Noise("Place", Place.Left(60), $"{i + 1}", 34, i == 1 ? Palette.Hot : Color.White, 0);
-            row.Decoration("Name", Place.At(70, 18, i == 1 ? 120 : 170 - i * 20, 14), ShapeStyle.Plain(i == 1 ? Palette.Ink : Palette.Mute, 7));
+            row.Decoration(
+                "Name",
+                Place.At(70, 18, i == 1 ? 120 : 170 - i * 20, 14),
+                ShapeStyle.Plain(i == 1 ? Palette.Ink : Palette.Mute, 7)
+            );
         }
         second.Figure(
             Place.At(240, 100, 500, 302),
-            Teskov with { Turn = -14, Mood = Mood.Calm, Gaze = new(-0.8f, 0), Stance = new(ArmPose.PointingAside, ArmPose.OnHip) },
+            Teskov with
+            {
+                Turn = -14,
+                Mood = Mood.Calm,
+                Gaze = new(-0.8f, 0),
+                Stance = new(ArmPose.PointingAside, ArmPose.OnHip),
+            },
             -0.9f,
             4.8f
         );
@@ -86,15 +125,22 @@ internal static class TeskovStrips
 
         var tea = page.Panel(478, ComicColors.Lamp);
         tea.Rays(ComicColors.LampRays, new(-150, 60));
-        tea.Drawing("Clock", Place.At(40, 30, 260, 260), () => new ComicScene().Thing(ComicThings.Clock(), default).Framed(default, 2.3f, 0.2f));
+        tea.Drawing(
+            "Clock",
+            Place.At(40, 30, 260, 260),
+            () => new ComicScene().Thing(ComicThings.Clock(), default).Framed(default, 2.3f, 0.2f)
+        );
         var minute = tea.Element("Minute hand", Place.At(100, 90, 140, 140));
         minute.Decoration("Hand", Place.At(66, 6, 9, 68), ShapeStyle.Plain(Palette.Ink, 4));
         minute.Strike();
         tea.Drawing(
-            "Tea",
-            Place.At(311, 181, 20, 94),
-            () => new ComicScene().Thing(ComicModels.Block(new(0.045f, 0.42f, 0.045f), Color.Hex(0xB5713C)), default).Framed(default, 0.88f, 0)
-        )
+                "Tea",
+                Place.At(311, 181, 20, 94),
+                () =>
+                    new ComicScene()
+                        .Thing(ComicModels.Block(new(0.045f, 0.42f, 0.045f), Color.Hex(0xB5713C)), default)
+                        .Framed(default, 0.88f, 0)
+            )
             .Pour();
         tea.Scene(() =>
             new ComicScene()

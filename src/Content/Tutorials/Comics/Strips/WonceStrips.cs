@@ -23,9 +23,16 @@ internal static class WonceStrips
         fish.Rays(ComicColors.AirRays, new(0, -80));
         fish.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea).Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1));
+            var scene = new ComicScene()
+                .Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea)
+                .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1));
             for (int i = 0; i < 7; i++)
-                scene.Thing(ComicAnimals.Fish(Palette.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
+                scene.Thing(
+                    ComicAnimals.Fish(Palette.Rarity[i % 5].Lighter(0.2f)),
+                    new(i * 1.25f - 3.75f, 0.72f, -0.2f),
+                    new(0, i < 4 ? 0 : 180, 78),
+                    0.75f
+                );
             return scene.Framed(new(0, 1.0f, 0), 3.6f);
         });
         fish.Tell("COMICS.CUP06_RACE01.1");
@@ -41,10 +48,7 @@ internal static class WonceStrips
                         Mood = Mood.Delighted,
                         Turn = 14,
                         Lean = 12,
-                        Stance = new(ArmPose.Inviting, ArmPose.Raised with { Shape = HandShape.Fist })
-                        {
-                            Legs = LegPose.Running,
-                        },
+                        Stance = new(ArmPose.Inviting, ArmPose.Raised with { Shape = HandShape.Fist }) { Legs = LegPose.Running },
                     },
                     new(0, 0.1f, 0),
                     new(0, -20, 8),
@@ -59,7 +63,17 @@ internal static class WonceStrips
 
         var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
-        hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, -0.75f, 4.6f);
+        hand.Figure(
+            Place.At(-30, 20, 440, 440),
+            Wonce with
+            {
+                Turn = 10,
+                Mood = Mood.Winking,
+                Stance = new(ArmPose.OnHip, ArmPose.PointingAside),
+            },
+            -0.75f,
+            4.6f
+        );
         // The element is larger than the panel, as the arm reaches out of it once the panel is there.
         var reach = paper.Element("Reach", Place.At(330, 1030, 380, 270));
         reach.ComeAsPanel();
@@ -96,12 +110,16 @@ internal static class WonceStrips
         var pass = page.Panel(648, Red);
         pass.Streaks(Color.Hex(0xFF8A96));
         pass.Drawing(
-            "Wonce",
-            Place.At(-20, 110, 460, 230),
-            () => new ComicScene().ShipOf(ComicCharacter.WONCE, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
-        )
+                "Wonce",
+                Place.At(-20, 110, 460, 230),
+                () => new ComicScene().ShipOf(ComicCharacter.WONCE, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
+            )
             .Fly();
-        pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.72f, fire: 3).Framed(new(-0.45f, 0, 0), 2.4f))
+        pass.Drawing(
+                "You",
+                Place.At(170, 290, 530, 260),
+                () => new ComicScene().YourShip(default, new(0, 24, 6), 0.72f, fire: 3).Framed(new(-0.45f, 0, 0), 2.4f)
+            )
             .Fly();
         pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Palette.Coin, 10);
         pass.Tell("COMICS.CUP06_RACE05.2", isBelow: true);
@@ -112,7 +130,12 @@ internal static class WonceStrips
         var page = new ComicPage(paper);
         var follows = page.Panel(360, ComicColors.Sea);
         follows.Streaks(ComicColors.Streaks);
-        follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.65f, fire: 3).Framed(new(-0.5f, 0, 0), 2.2f))
+        follows
+            .Drawing(
+                "You",
+                Place.At(330, 90, 370, 190),
+                () => new ComicScene().YourShip(default, new(0, 24, 6), 0.65f, fire: 3).Framed(new(-0.5f, 0, 0), 2.2f)
+            )
             .Fly();
         var dancer = follows.LivingShip("Wonce", Place.At(20, 130, 300, 220), ComicStrips.ShipOf(ComicCharacter.WONCE), 0.85f, new());
         dancer.ShowAround();
@@ -129,7 +152,17 @@ internal static class WonceStrips
                 scene.Thing(Heart(), new(-3.6f + i * 1.0f, 1.35f + i * 37 % 10 * 0.06f, -3), new(0, 0, i * 11 - 20), 0.3f + i % 2 * 0.12f);
             return scene.Framed(new(0, 0.3f, 0), 4.2f);
         });
-        back.Figure(Place.At(420, 150, 270, 252), Wonce with { Mood = Mood.Delighted, Turn = -20, Stance = Stance.Both(ArmPose.OnHeart) }, -0.7f, 4.3f);
+        back.Figure(
+            Place.At(420, 150, 270, 252),
+            Wonce with
+            {
+                Mood = Mood.Delighted,
+                Turn = -20,
+                Stance = Stance.Both(ArmPose.OnHeart),
+            },
+            -0.7f,
+            4.3f
+        );
         back.Says("COMICS.CUP06_RACE10.SAYS_2", new(510, 72), new(540, 190), 22);
 
         var tango = page.Panel(468, ComicColors.Lamp);

@@ -49,10 +49,7 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.PlayerShipReveal)
             SwitchTo(new ShipRevealState(poi));
-        else if (
-            poi.Type == PointOfInterestType.ShipPreparingToFire
-            && Director.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
-        )
+        else if (poi.Type == PointOfInterestType.ShipPreparingToFire && Director.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts)
             SwitchTo(new PreparingToFireState(poi));
     }
 }

@@ -46,7 +46,12 @@ internal sealed class PreparingToFireState(PointOfInterest ship) : State
             SwitchTo(new ShipRevealState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip && _shot is null)
             SwitchTo(new GoldenShipState(poi));
-        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _victim is null && _shot?.Target.OrNone() is { } shot && poi.Target.AboutToBeHitBy == shot)
+        else if (
+            poi.Type == PointOfInterestType.ShipAboutToBeHit
+            && _victim is null
+            && _shot?.Target.OrNone() is { } shot
+            && poi.Target.AboutToBeHitBy == shot
+        )
         {
             Trace("missile we're tracking is about to hit ship: ", poi);
             _victim = poi;
