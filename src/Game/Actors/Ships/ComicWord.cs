@@ -71,19 +71,17 @@ public sealed class ComicWord : Component
         Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
     }
 
-    /// <summary>Ships that overtake each other have their words at the same time, and in the same place.</summary>
     private void StandAboveOthers()
     {
         var (word, page) = (Text.Rect, Text.Rect.ParentRect!);
-        float height = 0;
+        float rise = 0;
         foreach (var other in _shown)
-            if (
-                other != this
-                && page.ToLocalPoint(other.Text.Transform.Position) is var place
-                && MathF.Abs(place.X) < word.Width
-                && MathF.Abs(place.Y - height) < word.Height
-            )
-                height = place.Y + word.Height;
-        word.AnchoredPosition = new Vector2(0, height);
+            if (other != this)
+                rise = RoomForWords.RiseOver(
+                    rise,
+                    page.ToLocalPoint(other.Text.Transform.Position).AsVector2(),
+                    new(word.Width, word.Height)
+                );
+        word.AnchoredPosition = new Vector2(0, rise);
     }
 }

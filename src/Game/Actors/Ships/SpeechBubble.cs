@@ -149,7 +149,7 @@ public sealed class SpeechBubble : Component
         PointTailAtShip(aside / size.X);
     }
 
-    /// <summary>How far the card has to rise to hide no older one: ships that fly side by side have much to say to each other.</summary>
+    /// <summary>How far the card has to rise to hide no older one.</summary>
     private float FindRoom()
     {
         float rise = 0;
@@ -157,10 +157,8 @@ public sealed class SpeechBubble : Component
         {
             if (older == this)
                 break;
-            var way = older._area.Middle - _area.Middle;
             var room = (older._area.Size + _area.Size) / 2 * RoomAbove;
-            if (MathF.Abs(way.X) < room.X && MathF.Abs(way.Y - rise) < room.Y)
-                rise = way.Y + room.Y;
+            rise = RoomForWords.RiseOver(rise, older._area.Middle - _area.Middle, room);
         }
         return rise;
     }
