@@ -6,10 +6,11 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Linux's C library keeps much of what the graphics driver has freed, unless it is told not to.</summary>
 public static unsafe class WorkingMemory
 {
-    // The library's numbers for two settings: how many bytes it keeps for what comes next, and from how many on something gets memory
-    // of its own, which goes back as soon as it is free.
+    // The library's numbers for three settings: how many bytes it keeps for what comes next, from how many on something gets memory of its
+    // own, which goes back as soon as it is free, and how many stores there are for all threads.
     private const int Kept = -1;
     private const int OwnMemoryFrom = -3;
+    private const int Stores = -8;
 
     /// <summary>
     /// Memory of at least this size goes back to the system as soon as it is free. What a frame needs is smaller, and so are most pictures:
@@ -35,6 +36,8 @@ public static unsafe class WorkingMemory
         var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
         set(OwnMemoryFrom, LargeThing);
         set(Kept, MostInFrame);
+        // By itself each thread gets a store, which keeps what that thread has freed. With a single one, threads would wait for each other.
+        set(Stores, 2);
         // Compiling shaders and drawing pictures leaves many small pieces between what stays, and the driver frees them seconds later.
         _returns ??= new Timer(static _ => ReturnFreed(), null, BetweenReturns, BetweenReturns);
     }
