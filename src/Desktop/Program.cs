@@ -18,6 +18,7 @@ if (args.Contains("--help"))
 }
 if (Options.Read(args) is not { } options)
     return 1;
+WorkingMemory.Prepare();
 if (options.Mode == Mode.Film)
     return Film.Play(options) ? 0 : 1;
 

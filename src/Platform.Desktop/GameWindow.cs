@@ -45,7 +45,6 @@ public sealed class GameWindow : IDisposable
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true, bool isPlayers = false)
     {
         (_host, _isPlayers) = (host, isPlayers);
-        WorkingMemory.Prepare();
         _letters = Task.Run(static () =>
         {
             _ = TypeCase.Atlas.Pixels;

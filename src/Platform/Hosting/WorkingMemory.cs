@@ -28,7 +28,7 @@ public static unsafe class WorkingMemory
     [NeedsNoReset]
     private static readonly Timer LastCollection = new(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
 
-    /// <summary>Has to be called before there is a window.</summary>
+    /// <summary>Has to be called before there are other threads and a window.</summary>
     public static void Prepare()
     {
         if (FindInSystem("mallopt") is not (var function and not 0))
