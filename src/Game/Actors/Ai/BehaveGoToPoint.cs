@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Flies to a place. An actor that stops on the way is sent on, and a place that moves is followed.</summary>
+/// <summary>Flies to a point. An actor that stops on the way is sent on, and a point that moves is followed.</summary>
 public abstract class BehaveGoToPoint : BehaveBase
 {
-    private Vector3? _place;
+    private Vector3? _point;
     private bool _hasMoved;
 
     public override bool HasFurtherSteps => true;
@@ -13,15 +13,15 @@ public abstract class BehaveGoToPoint : BehaveBase
     /// <summary>Where to fly. Null: the actor stays where it is.</summary>
     protected abstract Vector3? TargetPoint { get; }
 
-    /// <summary>Whether the actor was sent to a place and is there. One that has been stopped on the way isn't.</summary>
-    protected bool HasArrived => _place is not null && OwnerBrain!.IsAtCurrentDestination;
+    /// <summary>Whether the actor was sent to a point and is there. One that has been stopped on the way isn't.</summary>
+    protected bool HasArrived => _point is not null && OwnerBrain!.IsAtCurrentDestination;
 
     public override void OnUpdate()
     {
-        if (TargetPoint is not { } place)
+        if (TargetPoint is not { } point)
             return;
-        if (place != _place)
-            Go(place);
+        if (point != _point)
+            Go(point);
         if (HasArrived)
             OnArrived();
     }
@@ -29,21 +29,21 @@ public abstract class BehaveGoToPoint : BehaveBase
     /// <summary>Sends the actor on if it has stopped. Only at the end of a frame is it known whether it has moved.</summary>
     public override void OnLateUpdate()
     {
-        if (_place is not { } place)
+        if (_point is not { } point)
             return;
         if (OwnerActor.HasMovedThisFrame)
             _hasMoved = true;
         else if (_hasMoved)
-            Go(place);
+            Go(point);
     }
 
     protected abstract void OnArrived();
 
-    protected void Go(Vector3 place)
+    protected void Go(Vector3 point)
     {
-        _place = place;
+        _point = point;
         _hasMoved = false;
-        OwnerBrain!.IssueMoveOrder(place);
+        OwnerBrain!.IssueMoveOrder(point);
     }
 
     protected override void OnPause() => Stop();
@@ -52,14 +52,14 @@ public abstract class BehaveGoToPoint : BehaveBase
 
     protected void Stop()
     {
-        if (_place is null)
+        if (_point is null)
             return;
-        _place = null;
+        _point = null;
         OwnerBrain?.StopAllMovement();
     }
 }
 
-/// <summary>Flies to a place once. On request it ends early: when the actor is hit, or sees a target.</summary>
+/// <summary>Flies to a point once. On request it ends early: when the actor is hit, or sees a target.</summary>
 public sealed class BehaveMoveToPosition : BehaveGoToPoint
 {
     private float _healthOnStart;

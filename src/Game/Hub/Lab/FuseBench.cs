@@ -32,7 +32,7 @@ public sealed class FuseBench(int slots)
     }
 
     /// <summary>Finds the first slot into which <see cref="Put"/> can put a weapon. Null if it lies in one, or all have its kind.</summary>
-    public int? FindPlace(int weapon)
+    public int? FindSlotFor(int weapon)
     {
         if (Weapons[weapon] != Kind)
             return 0;

@@ -199,7 +199,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private void ShowWeapon(int weapon)
     {
         if (!IsInputBlocked)
-            ScreenWeaponPopup.Show(Bench.Weapons[weapon], Bench.FindPlace(weapon) is { } slot ? () => Put(weapon, slot) : null);
+            ScreenWeaponPopup.Show(Bench.Weapons[weapon], Bench.FindSlotFor(weapon) is { } slot ? () => Put(weapon, slot) : null);
     }
 
     private void Refresh(float secondsBeforeBanner = 0)
