@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory
 {
-    /// <summary>What popups have covered, the latest last.</summary>
+    /// <summary>What popups have covered, and what went with its page, the latest last.</summary>
     private static readonly List<Control> Covered = [];
 
     private static string _path = "";
@@ -39,7 +39,7 @@ internal static class FocusMemory
 
     public static void Cover(Control control)
     {
-        Covered.Remove(control);
+        Covered.RemoveAll(covered => !covered || covered == control);
         Covered.Add(control);
     }
 

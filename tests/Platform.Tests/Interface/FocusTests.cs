@@ -273,6 +273,42 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal("ship", Focus.Current!.Name);
     }
 
+    [Fact]
+    public void The_confirm_key_presses_nothing_that_the_page_has_scrolled_away()
+    {
+        Button("tab", Place.At(0, 500, 90, 50)).IsNeverFirst = true;
+        var list = Root.ScrollList("list", Place.At(0, 0, 400, 300), spacing: 0);
+        list.Content!.Button("first", Place.Sized(400, 100), Grey, () => _clicked.Add("first"));
+        list.Content!.Element("pictures", Place.Sized(400, 900));
+        Host.Advance(1);
+        Host.Press(Key.Down);
+        Assert.Equal("first", Focus.Current!.Name);
+        list.ScrollBy(new(0, 500));
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Assert.Empty(_clicked);
+        Assert.Equal("tab", Focus.Current.Name);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["tab"], _clicked);
+    }
+
+    [Fact]
+    public void A_page_that_comes_back_has_the_focus_where_it_was()
+    {
+        var page = Root.Panel("page", Place.Fill(), Grey);
+        page.Button("large", Place.At(0, 0, 300, 100), Grey);
+        var lower = page.Button("lower", Place.At(0, 200, 100, 100), Grey);
+        Focus.Offer(lower);
+        Host.Press(Key.Down);
+        page.Object.SetActive(false);
+        Root.Button("other page", Place.At(0, 0, 100, 100), Grey, () => page.Object.SetActive(true));
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Elements.Find("other page")!.Object.SetActive(false);
+        Host.Advance(1);
+        Assert.Equal(lower, Focus.Current);
+    }
+
     private Button Button(string name, Place place) => Root.Button(name, place, Grey, () => _clicked.Add(name));
 
     private FocusSpot Slot(string name, float y, float x = 0)
