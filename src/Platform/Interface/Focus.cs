@@ -115,11 +115,14 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        FocusMemory.Forget(control);
+        bool isPurchase = control is Button { IsDeliberate: true };
+        // Nobody is led back to a purchase on another visit.
+        if (isPurchase)
+            FocusMemory.Forget(control);
         if (!ReferenceEquals(_current, control))
             return;
-        // Its place is remembered: the same thing may come again at once, or later with its page. Nobody is led back to a purchase.
-        if (control is not Button { IsDeliberate: true } && IsWantedBack(control))
+        // Its place is remembered: the same thing may come again at once, or later with its page.
+        if (!isPurchase && IsWantedBack(control))
             FocusMemory.Cover(control);
         _current = null;
         InterfaceSystem.MarkChanged();

@@ -292,19 +292,24 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal(["tab"], _clicked);
     }
 
-    [Fact]
-    public void A_page_that_comes_back_has_the_focus_where_it_was()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_page_that_comes_back_has_the_focus_where_it_was(double secondsTogether)
     {
         var page = Root.Panel("page", Place.Fill(), Grey);
         page.Button("large", Place.At(0, 0, 300, 100), Grey);
         var lower = page.Button("lower", Place.At(0, 200, 100, 100), Grey);
         Focus.Offer(lower);
         Host.Press(Key.Down);
+        var next = Root.Panel("next page", Place.Fill(), Grey);
+        next.Button("back", Place.At(0, 0, 100, 100), Grey);
+        Host.Advance(secondsTogether);
         page.Object.SetActive(false);
-        Root.Button("other page", Place.At(0, 0, 100, 100), Grey, () => page.Object.SetActive(true));
         Host.Advance(1);
-        Host.Press(Key.Confirm);
-        Elements.Find("other page")!.Object.SetActive(false);
+        Assert.Equal("back", Focus.Current!.Name);
+        page.Object.SetActive(true);
+        next.Object.SetActive(false);
         Host.Advance(1);
         Assert.Equal(lower, Focus.Current);
     }
