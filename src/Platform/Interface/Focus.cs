@@ -115,15 +115,15 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        bool isPurchase = control is Button { IsDeliberate: true };
-        // Nobody is led back to a purchase on another visit.
-        if (isPurchase)
+        // On another visit nobody is led back to a purchase, or to a bar that many pages have.
+        bool isWantedBack = control is not Button { IsDeliberate: true } && !control.IsNeverFirst;
+        if (!isWantedBack)
             FocusMemory.Forget(control);
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once, or later with its page.
-        if (!isPurchase && IsWantedBack(control))
-            FocusMemory.Cover(control);
+        if (isWantedBack)
+            FocusMemory.GoWithPage(control);
         _current = null;
         InterfaceSystem.MarkChanged();
     }
@@ -347,13 +347,11 @@ public static class Focus
     {
         if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
-        if (Current is { } before && before != control && IsWantedBack(before))
+        // Where only a lesson has led the player, nobody wants back.
+        if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
             FocusMemory.Cover(before);
         Current = control;
     }
-
-    /// <summary>Where only a lesson has led the player, nobody wants back.</summary>
-    private static bool IsWantedBack(Control control) => _isChosen || !control.IsNeverFirst;
 
     private static void Use(Control control, Key key)
     {

@@ -6,8 +6,11 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory
 {
-    /// <summary>What popups have covered, and what went with its page, the latest last.</summary>
+    /// <summary>What popups and later pages have covered, the latest last.</summary>
     private static readonly List<Control> Covered = [];
+
+    /// <summary>What had the focus when its page went. The next page covers it, unless that is the one before.</summary>
+    private static Control? _gone;
 
     private static string _path = "";
     private static Vector2 _centre;
@@ -22,11 +25,14 @@ internal static class FocusMemory
     }
 
     /// <summary>The focus is wanted elsewhere, and doesn't look for its last thing.</summary>
-    public static void Leave() => (_path, _list) = ("", null);
+    public static void Leave() => (_path, _list, _gone) = ("", null, null);
 
     public static void Enter(Control control)
     {
         _path = control.Object.Path;
+        if (_gone.OrNone() is { } gone)
+            Cover(gone);
+        _gone = null;
         Covered.Remove(control);
         Follow(control);
     }
@@ -43,13 +49,24 @@ internal static class FocusMemory
         Covered.Add(control);
     }
 
+    /// <summary>The page closes below the focus, or the player leaves it.</summary>
+    public static void GoWithPage(Control control) => _gone = control;
+
     public static void Forget(Control control) => Covered.Remove(control);
 
     /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
     public static void ForgetOpen() => Covered.RemoveAll(static control => Elements.CanReach(control.Rect));
 
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
-    public static Control? FindAgain(List<Control> controls) =>
+    public static Control? FindAgain(List<Control> controls)
+    {
+        var found = FindLast(controls);
+        if (found is not null)
+            _gone = null;
+        return found;
+    }
+
+    private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
         ?? (
             _list.Exists()

@@ -314,6 +314,24 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal(lower, Focus.Current);
     }
 
+    [Fact]
+    public void A_popup_that_opens_again_begins_afresh()
+    {
+        Button("page", Place.At(0, 400, 100, 100));
+        Host.Press(Key.Down);
+        var popup = Root.Panel("popup", Place.Fill(), Grey);
+        popup.Button("large", Place.At(0, 0, 300, 100), Grey);
+        popup.Button("small", Place.At(0, 200, 100, 50), Grey);
+        Host.Advance(1);
+        Host.Press(Key.Down);
+        foreach (var (isOpen, focus) in new[] { (true, "small"), (false, "page"), (true, "large") })
+        {
+            popup.Object.SetActive(isOpen);
+            Host.Advance(1);
+            Assert.Equal(focus, Focus.Current!.Name);
+        }
+    }
+
     private Button Button(string name, Place place) => Root.Button(name, place, Grey, () => _clicked.Add(name));
 
     private FocusSpot Slot(string name, float y, float x = 0)
