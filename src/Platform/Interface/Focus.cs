@@ -117,12 +117,11 @@ public static class Focus
         Controls.Remove(control);
         // On another visit nobody is led back to a purchase, or to a bar that many pages have.
         bool isWantedBack = control is not Button { IsDeliberate: true } && !control.IsNeverFirst;
-        if (!isWantedBack)
-            FocusMemory.Forget(control);
+        FocusMemory.Forget(control, evenIfChosen: !isWantedBack);
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once, or later with its page.
-        if (isWantedBack)
+        if (isWantedBack && _isChosen)
             FocusMemory.GoWithPage(control);
         _current = null;
         InterfaceSystem.MarkChanged();
@@ -349,7 +348,7 @@ public static class Focus
             _lastOffer = Clock.SeenTime;
         // Where only a lesson has led the player, nobody wants back.
         if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
-            FocusMemory.Cover(before);
+            FocusMemory.Cover(before, _isChosen);
         Current = control;
     }
 
@@ -361,7 +360,7 @@ public static class Focus
             if (origin.OrNone() is not { } from)
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
-            FocusMemory.Cover(from);
+            FocusMemory.Cover(from, isChosen: true);
             if (isBack)
                 GoTo(from);
             // What is let go at once, where nothing can be dropped, was only pressed.

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Interface;
 internal static class FocusMemory
 {
     /// <summary>What popups and later pages have covered, the latest last.</summary>
-    private static readonly List<Control> Covered = [];
+    private static readonly List<(Control Control, bool IsChosen)> Covered = [];
 
     /// <summary>What had the focus when its page went. The next page covers it, unless that is the one before.</summary>
     private static Control? _gone;
@@ -31,9 +31,9 @@ internal static class FocusMemory
     {
         _path = control.Object.Path;
         if (_gone.OrNone() is { } gone)
-            Cover(gone);
+            Cover(gone, isChosen: true);
         _gone = null;
-        Covered.Remove(control);
+        Covered.RemoveAll(covered => covered.Control == control);
         Follow(control);
     }
 
@@ -43,19 +43,22 @@ internal static class FocusMemory
     /// <summary>The control may move, with its list or by itself.</summary>
     public static void Follow(Control control) => (_centre, _list) = (control.Rect.GetScreenArea().Centre, FocusSearch.ListAround(control));
 
-    public static void Cover(Control control)
+    /// <param name="isChosen">The player has gone there with an arrow, and not only been led.</param>
+    public static void Cover(Control control, bool isChosen)
     {
-        Covered.RemoveAll(covered => !covered || covered == control);
-        Covered.Add(control);
+        Covered.RemoveAll(covered => !covered.Control || covered.Control == control);
+        Covered.Add((control, isChosen));
     }
 
-    /// <summary>The page closes below the focus, or the player leaves it.</summary>
+    /// <summary>What the player has chosen goes with its page.</summary>
     public static void GoWithPage(Control control) => _gone = control;
 
-    public static void Forget(Control control) => Covered.Remove(control);
+    /// <summary>The control goes, perhaps with its page. The player finds only what was chosen again.</summary>
+    public static void Forget(Control control, bool evenIfChosen) =>
+        Covered.RemoveAll(covered => covered.Control == control && (evenIfChosen || !covered.IsChosen));
 
     /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
-    public static void ForgetOpen() => Covered.RemoveAll(static control => Elements.CanReach(control.Rect));
+    public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
     public static Control? FindAgain(List<Control> controls)
@@ -76,7 +79,7 @@ internal static class FocusMemory
                 )
                 : null
         )
-        ?? Covered.FindLast(static control => control.CanBeUsed && Elements.CanReach(control.Rect));
+        ?? Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
         _path.Length == 0

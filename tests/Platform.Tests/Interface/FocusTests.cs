@@ -293,15 +293,16 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void A_page_that_comes_back_has_the_focus_where_it_was(double secondsTogether)
+    [InlineData(Key.Down, 0, "lower")]
+    [InlineData(Key.Down, 1, "lower")]
+    [InlineData(Key.Confirm, 0, "large")]
+    [InlineData(Key.Confirm, 1, "large")]
+    public void A_page_that_comes_back_has_the_focus_where_the_player_chose(Key key, double secondsTogether, string focus)
     {
         var page = Root.Panel("page", Place.Fill(), Grey);
         page.Button("large", Place.At(0, 0, 300, 100), Grey);
-        var lower = page.Button("lower", Place.At(0, 200, 100, 100), Grey);
-        Focus.Offer(lower);
-        Host.Press(Key.Down);
+        Focus.Offer(page.Button("lower", Place.At(0, 200, 100, 100), Grey));
+        Host.Press(key);
         var next = Root.Panel("next page", Place.Fill(), Grey);
         next.Button("back", Place.At(0, 0, 100, 100), Grey);
         Host.Advance(secondsTogether);
@@ -311,7 +312,7 @@ public sealed class FocusTests : InterfaceTest
         page.Object.SetActive(true);
         next.Object.SetActive(false);
         Host.Advance(1);
-        Assert.Equal(lower, Focus.Current);
+        Assert.Equal(focus, Focus.Current.Name);
     }
 
     [Fact]
