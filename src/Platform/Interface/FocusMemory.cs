@@ -33,7 +33,7 @@ internal static class FocusMemory
         if (_gone.OrNone() is { } gone)
             Cover(gone, isChosen: true);
         _gone = null;
-        Covered.RemoveAll(covered => covered.Control == control);
+        Uncover(control);
         Follow(control);
     }
 
@@ -46,9 +46,12 @@ internal static class FocusMemory
     /// <param name="isChosen">The player has gone there with an arrow, and not only been led.</param>
     public static void Cover(Control control, bool isChosen)
     {
-        Covered.RemoveAll(covered => !covered.Control || covered.Control == control);
+        Uncover(control);
         Covered.Add((control, isChosen));
     }
+
+    /// <summary>Takes out the control, and those whose pages were destroyed: each would keep all of its scene in the memory.</summary>
+    private static void Uncover(Control control) => Covered.RemoveAll(covered => !covered.Control || covered.Control == control);
 
     /// <summary>What the player has chosen goes with its page.</summary>
     public static void GoWithPage(Control control) => _gone = control;
