@@ -115,10 +115,14 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        FocusMemory.Forget(control);
+        // On another visit nobody is led back to a purchase, or to a bar that many pages have.
+        bool isWantedBack = control is not Button { IsDeliberate: true } && !control.IsNeverFirst;
+        FocusMemory.Forget(control, evenIfChosen: !isWantedBack);
         if (!ReferenceEquals(_current, control))
             return;
-        // Its place is remembered: the same thing may come again at once.
+        // Its place is remembered: the same thing may come again at once, or later with its page.
+        if (isWantedBack && _isChosen)
+            FocusMemory.GoWithPage(control);
         _current = null;
         InterfaceSystem.MarkChanged();
     }
@@ -249,12 +253,12 @@ public static class Focus
     }
 
     /// <summary>
-    /// Uses the chosen control. Without one, the key uses the only control there is, or marks one that it can use, where the choice begins. A
-    /// page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
+    /// Uses the chosen control. Without one, or if that is scrolled away, the key uses the only control there is, or marks one that it can use,
+    /// where the choice begins. A page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
     /// </summary>
     private static void Confirm(Key key)
     {
-        if (Current is { } current && FocusSearch.CanReach(current) && (IsShown || (_isOffered && current.CanBeUsed)))
+        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_isOffered && current.CanBeUsed)))
         {
             Show(true);
             Use(current, key);
@@ -265,20 +269,23 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.CanReach(start))
+            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.IsInSight(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
-        if (inReach.Count == 1)
-            Use(inReach[0], key);
+        if (inReach is [var single] && FocusSearch.IsInSight(single))
+            Use(single, key);
     }
 
-    /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
+    /// <summary>Where the choice begins: in sight, and never with a purchase, which the key could make by mistake.</summary>
     private static Control? FindStart(Predicate<Control> isMeant) =>
         FocusSearch.FindFirst(
             Controls,
             control =>
-                control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control)
+                control is not Button { IsDeliberate: true }
+                && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))
+                && isMeant(control)
+                && FocusSearch.IsInSight(control)
         );
 
     private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
@@ -341,7 +348,7 @@ public static class Focus
             _lastOffer = Clock.SeenTime;
         // Where only a lesson has led the player, nobody wants back.
         if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
-            FocusMemory.Cover(before);
+            FocusMemory.Cover(before, _isChosen);
         Current = control;
     }
 
@@ -353,7 +360,7 @@ public static class Focus
             if (origin.OrNone() is not { } from)
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
-            FocusMemory.Cover(from);
+            FocusMemory.Cover(from, isChosen: true);
             if (isBack)
                 GoTo(from);
             // What is let go at once, where nothing can be dropped, was only pressed.

@@ -6,8 +6,11 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory
 {
-    /// <summary>What popups have covered, the latest last.</summary>
-    private static readonly List<Control> Covered = [];
+    /// <summary>What popups and later pages have covered, the latest last.</summary>
+    private static readonly List<(Control Control, bool IsChosen)> Covered = [];
+
+    /// <summary>What had the focus when its page went. The next page covers it, unless that is the one before.</summary>
+    private static Control? _gone;
 
     private static string _path = "";
     private static Vector2 _centre;
@@ -22,12 +25,15 @@ internal static class FocusMemory
     }
 
     /// <summary>The focus is wanted elsewhere, and doesn't look for its last thing.</summary>
-    public static void Leave() => (_path, _list) = ("", null);
+    public static void Leave() => (_path, _list, _gone) = ("", null, null);
 
     public static void Enter(Control control)
     {
         _path = control.Object.Path;
-        Covered.Remove(control);
+        if (_gone.OrNone() is { } gone)
+            Cover(gone, isChosen: true);
+        _gone = null;
+        Uncover(control);
         Follow(control);
     }
 
@@ -37,19 +43,36 @@ internal static class FocusMemory
     /// <summary>The control may move, with its list or by itself.</summary>
     public static void Follow(Control control) => (_centre, _list) = (control.Rect.GetScreenArea().Centre, FocusSearch.ListAround(control));
 
-    public static void Cover(Control control)
+    /// <param name="isChosen">The player has gone there with an arrow, and not only been led.</param>
+    public static void Cover(Control control, bool isChosen)
     {
-        Covered.Remove(control);
-        Covered.Add(control);
+        Uncover(control);
+        Covered.Add((control, isChosen));
     }
 
-    public static void Forget(Control control) => Covered.Remove(control);
+    /// <summary>Takes out the control, and those whose pages were destroyed: each would keep all of its scene in the memory.</summary>
+    private static void Uncover(Control control) => Covered.RemoveAll(covered => !covered.Control || covered.Control == control);
+
+    /// <summary>What the player has chosen goes with its page.</summary>
+    public static void GoWithPage(Control control) => _gone = control;
+
+    /// <summary>The control goes, perhaps with its page. The player finds only what was chosen again.</summary>
+    public static void Forget(Control control, bool evenIfChosen) =>
+        Covered.RemoveAll(covered => covered.Control == control && (evenIfChosen || !covered.IsChosen));
 
     /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
-    public static void ForgetOpen() => Covered.RemoveAll(static control => Elements.CanReach(control.Rect));
+    public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
-    public static Control? FindAgain(List<Control> controls) =>
+    public static Control? FindAgain(List<Control> controls)
+    {
+        var found = FindLast(controls);
+        if (found is not null)
+            _gone = null;
+        return found;
+    }
+
+    private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
         ?? (
             _list.Exists()
@@ -59,7 +82,7 @@ internal static class FocusMemory
                 )
                 : null
         )
-        ?? Covered.FindLast(static control => control.CanBeUsed && Elements.CanReach(control.Rect));
+        ?? Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
         _path.Length == 0

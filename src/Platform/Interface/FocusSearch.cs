@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
@@ -148,13 +149,14 @@ internal static class FocusSearch
             _ => -Vector2.UnitY,
         };
         var start = from.Rect.GetScreenArea();
+        bool isToSide = edge is Edge.Left or Edge.Right;
         Control? best = null;
         float bestCost = float.MaxValue;
         foreach (var control in controls)
         {
             if (ReferenceEquals(control, from) || !CanVisit(control, controls))
                 continue;
-            var area = control.Rect.GetScreenArea();
+            var area = (isToSide ? control.Rect : control.Row.OrNone() ?? control.Rect).GetScreenArea();
             var way = area.Centre - start.Centre;
             float distance = Vector2.Dot(way, ahead);
             float aside = (way - ahead * distance).Length();
@@ -162,7 +164,8 @@ internal static class FocusSearch
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
             // A neighbour in the same row doesn't count as above, however much taller it is. One that lies across a corner does.
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
-            bool isAstray = edge is Edge.Left or Edge.Right && aside - reached > distance * MostSideways;
+            // Nor is a row meant by an arrow to the side that begins above or below it.
+            bool isAstray = isToSide && aside > reached && (aside - reached > distance * MostSideways || distance < Extent(area, ahead));
             if (distance < 1 || isBeside || isAstray || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;

@@ -59,6 +59,16 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void An_arrow_to_the_side_stays_with_the_ship()
+    {
+        Focus.Current = Row(9).BtnShipUpgrade;
+        _host.Press(Key.Left);
+        _host.Press(Key.Left);
+        Assert.NotEqual(Row(9).BtnShipUpgrade, Focus.Current);
+        Assert.True(Focus.Current!.Rect.IsBelowOrSame(Row(9).Rect), Focus.Current.Object.Path);
+    }
+
+    [Fact]
     public void Gems_buy_only_the_ship_just_below_the_newest() =>
         Assert.Equal([CurrencyUnit.CREDIT, CurrencyUnit.GEM], new[] { 7, 8 }.Select(level => Row(level).Cost.Currency));
 

@@ -232,6 +232,21 @@ public sealed class PrinterRoomTests : IDisposable
     }
 
     [Fact]
+    public void By_keys_a_box_is_emptied_with_the_confirm_key_alone()
+    {
+        _host.StartOnHub();
+        _host.Press(Key.Down);
+        Travel.ToBox([.. Enumerable.Repeat(new RewardAmount(WeaponRewards.KindOf(WeaponType.ROCKET, 1), 1), 3)], Rarity.COMMON);
+        Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+        for (int card = 0; card < 3; card++)
+        {
+            _host.Advance(2);
+            _host.Press(Key.Confirm);
+        }
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterRoom.Instance is { IsShowing: true }));
+    }
+
+    [Fact]
     public void Another_box_can_be_opened_while_one_is_looked_at()
     {
         _host.StartOnHub();

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -64,6 +65,22 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
+    }
+
+    [Fact]
+    public void Who_merges_by_keys_goes_on_from_the_new_ship()
+    {
+        ToldShips.Add(4);
+        foreach (var key in new[] { Key.Down, Key.Confirm, Key.Right, Key.Confirm })
+            _host.Press(key);
+        var place = Focus.Current;
+        Assert.Equal("Slot 2", place!.Name);
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+        _host.Advance(1);
+        _host.Press(Key.Confirm);
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        _host.Advance(1);
+        Assert.Equal(place, Focus.Current);
     }
 
     [Theory]

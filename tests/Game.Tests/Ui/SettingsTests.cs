@@ -6,6 +6,8 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -33,6 +35,25 @@ public sealed class SettingsTests : IDisposable
         _host.Tap("Close");
         _host.Advance(1);
         Assert.Equal(place, ScreenStack.Instance.CurrentLocation);
+    }
+
+    [Theory]
+    [InlineData("Music/Slider")]
+    [InlineData("Tabs/UI.SETTINGS.AUTOMATIC")]
+    public void Arrows_go_down_through_all_settings(string from)
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        Focus.Current = Elements.Find(from)!.Get<Control>();
+        _host.Press(Key.Down);
+        var visited = new List<Control?>();
+        for (int i = 0; i < 8; i++)
+        {
+            _host.Press(Key.Down);
+            visited.Add(Focus.Current);
+        }
+        Assert.Contains(ScreenSettings.Instance!.ToggleFullScreen, visited);
+        Assert.Contains(ScreenSettings.Instance.ToggleStatistics, visited);
     }
 
     [Fact]

@@ -273,6 +273,66 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal("ship", Focus.Current!.Name);
     }
 
+    [Fact]
+    public void The_confirm_key_presses_nothing_that_the_page_has_scrolled_away()
+    {
+        Button("tab", Place.At(0, 500, 90, 50)).IsNeverFirst = true;
+        var list = Root.ScrollList("list", Place.At(0, 0, 400, 300), spacing: 0);
+        list.Content!.Button("first", Place.Sized(400, 100), Grey, () => _clicked.Add("first"));
+        list.Content!.Element("pictures", Place.Sized(400, 900));
+        Host.Advance(1);
+        Host.Press(Key.Down);
+        Assert.Equal("first", Focus.Current!.Name);
+        list.ScrollBy(new(0, 500));
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Assert.Empty(_clicked);
+        Assert.Equal("tab", Focus.Current.Name);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["tab"], _clicked);
+    }
+
+    [Theory]
+    [InlineData(Key.Down, 0, "lower")]
+    [InlineData(Key.Down, 1, "lower")]
+    [InlineData(Key.Confirm, 0, "large")]
+    [InlineData(Key.Confirm, 1, "large")]
+    public void A_page_that_comes_back_has_the_focus_where_the_player_chose(Key key, double secondsTogether, string focus)
+    {
+        var page = Root.Panel("page", Place.Fill(), Grey);
+        page.Button("large", Place.At(0, 0, 300, 100), Grey);
+        Focus.Offer(page.Button("lower", Place.At(0, 200, 100, 100), Grey));
+        Host.Press(key);
+        var next = Root.Panel("next page", Place.Fill(), Grey);
+        next.Button("back", Place.At(0, 0, 100, 100), Grey);
+        Host.Advance(secondsTogether);
+        page.Object.SetActive(false);
+        Host.Advance(1);
+        Assert.Equal("back", Focus.Current!.Name);
+        page.Object.SetActive(true);
+        next.Object.SetActive(false);
+        Host.Advance(1);
+        Assert.Equal(focus, Focus.Current.Name);
+    }
+
+    [Fact]
+    public void A_popup_that_opens_again_begins_afresh()
+    {
+        Button("page", Place.At(0, 400, 100, 100));
+        Host.Press(Key.Down);
+        var popup = Root.Panel("popup", Place.Fill(), Grey);
+        popup.Button("large", Place.At(0, 0, 300, 100), Grey);
+        popup.Button("small", Place.At(0, 200, 100, 50), Grey);
+        Host.Advance(1);
+        Host.Press(Key.Down);
+        foreach (var (isOpen, focus) in new[] { (true, "small"), (false, "page"), (true, "large") })
+        {
+            popup.Object.SetActive(isOpen);
+            Host.Advance(1);
+            Assert.Equal(focus, Focus.Current!.Name);
+        }
+    }
+
     private Button Button(string name, Place place) => Root.Button(name, place, Grey, () => _clicked.Add(name));
 
     private FocusSpot Slot(string name, float y, float x = 0)

@@ -59,13 +59,14 @@ internal static class SettingsLayout
         var fullScreen = panel.Row("Full screen", "fullscreen", "UI.SETTINGS.FULL_SCREEN", RowHeight);
         fullScreen.Key(Place.TopRight(112, (RowHeight - 32) / 2, 60, 32), "UI.KEY_FULL_SCREEN");
         screen.ToggleFullScreen = fullScreen.Toggle("Toggle", ControlPlace(80));
+        screen.ToggleFullScreen.Row = fullScreen;
         screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.VibrationRow = vibration.Object;
         (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
-        screen.ToggleStatistics = panel
-            .Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight)
-            .Toggle("Toggle", ControlPlace(80));
+        var statistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight);
+        screen.ToggleStatistics = statistics.Toggle("Toggle", ControlPlace(80));
+        screen.ToggleStatistics.Row = statistics;
         screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
     }
 
