@@ -19,7 +19,7 @@ internal static class SoundLibrary
         entry => Enumerable.Range(0, entry.Value.Variants).Select(variant => Clip(entry.Key, entry.Value, variant)).ToArray()
     );
 
-    /// <summary>Held while a piece of music is made: one needs more than 100 MB until it is done.</summary>
+    /// <summary>Held while a piece of music is made: one needs some 40 MB until it is done.</summary>
     private static readonly Lock MakingMusic = new();
 
     [NeedsNoReset]
@@ -88,7 +88,6 @@ internal static class SoundLibrary
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
         if (File.Exists(file))
             return new AudioSamples(file, channels: 2);
-        var sound = piece.Render();
         Cache.WriteFile(
             file,
             unfinished =>
@@ -99,12 +98,19 @@ internal static class SoundLibrary
                         .Where(older => !older.StartsWith(file, StringComparison.Ordinal))
                 )
                     ForgivingFiles.SafeDeleteFile(older);
-                sound.WritePcm(unfinished);
+                piece.WritePcm(unfinished);
             }
         );
-        // A disk that is full or refuses leaves the piece in memory.
-        var samples = File.Exists(file) ? new AudioSamples(file, channels: 2) : new AudioSamples(sound.ToPcm(), channels: 2);
+        var samples = File.Exists(file) ? new AudioSamples(file, channels: 2) : InMemory(piece);
         WorkingMemory.Tidy();
         return samples;
+    }
+
+    /// <summary>A disk that is full or refuses leaves the piece in memory.</summary>
+    private static AudioSamples InMemory(Piece piece)
+    {
+        using var memory = new MemoryStream();
+        piece.WritePcm(memory);
+        return new AudioSamples(MemoryMarshal.Cast<byte, short>(memory.GetBuffer().AsSpan(0, (int)memory.Length)).ToArray(), channels: 2);
     }
 }

@@ -1,11 +1,8 @@
 namespace Quennarvolt.Content.Sound.Kit;
 
 /// <summary>A piece of music as data. The end runs on into the start.</summary>
-public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
+public sealed partial record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
 {
-    /// <summary>How many different notes of a musician are in memory together: enough to keep all cores at work.</summary>
-    private const int NotesAtOnce = 8;
-
     public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11],
         Minor = [0, 2, 3, 5, 7, 8, 10];
 
@@ -25,18 +22,12 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
 
     public float Length => Form.Sum(s => s.Bars) * 16 * Step;
 
-    private readonly record struct Hit(Musician Musician, float At, float Pitch, float Seconds, float Strength, float Bright);
-
-    /// <summary>Another <c>seed</c> takes other "maybe" notes, so that a piece can come back without repeating itself.</summary>
-    public SoundBuffer Render(int seed = 1) => Mix([.. Write(new Random(seed))], _ => true).Master(Loudness);
-
-    /// <summary>How loud each musician is by itself: mix with this when you can't trust your ears or your speakers.</summary>
-    public IEnumerable<(string Musician, float Lufs)> Levels()
+    private readonly record struct Hit(Musician Musician, float At, float Pitch, float Seconds, float Strength, float Bright)
     {
-        List<Hit> hits = [.. Write(new Random(1))];
-        float all = Mix(hits, _ => true).Loudness(whole: true);
-        foreach (var musician in hits.Select(h => h.Musician).Distinct().ToList())
-            yield return (musician.Play.Method.Name, Mix(hits, t => t == musician).Loudness(whole: true) - all);
+        /// <summary>The sample at which it begins.</summary>
+        public int Place => (int)(At * SoundBuffer.Rate);
+
+        public SoundBuffer Play() => Musician.Play(Pitch, Seconds, Strength, Bright);
     }
 
     /// <summary>Long melody notes half a tone above a note of their chord: they sound wrong, whatever the instrument.</summary>
@@ -77,55 +68,6 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
     {
         var bar = section.Chords[step / 16 % section.Chords.Length].Split(':');
         return bar[step % 16 * bar.Length / 16][0] - '1';
-    }
-
-    /// <summary>A piece takes 30 MB for each side of it, so nothing is kept for longer than it is needed.</summary>
-    private SoundBuffer Mix(List<Hit> hits, Func<Musician, bool> heard)
-    {
-        SoundBuffer dry = SoundBuffer.Loop(Length).Stereo(),
-            hall = SoundBuffer.Loop(Length),
-            echo = SoundBuffer.Loop(Length);
-        LayNotes(hits, heard, dry, hall, echo);
-        dry.Room(HallTime, 0.55f, 5200, of: hall);
-        return dry.Add(echo.High(320), gain: 0.5f).Echo(EchoSteps * Step, 0.46f, 0.5f, of: echo);
-    }
-
-    /// <summary>Goes musician by musician: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
-    private void LayNotes(List<Hit> hits, Func<Musician, bool> heard, SoundBuffer dry, SoundBuffer hall, SoundBuffer echo)
-    {
-        float[] push = dry.Pushes(hits.Where(h => h.Musician.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
-        foreach (var own in hits.GroupBy(h => h.Musician).Where(t => heard(t.Key)))
-        {
-            var musician = own.Key;
-            float level = Calibrate(musician);
-            foreach (var alike in own.GroupBy(h => h with { At = 0 }).Chunk(NotesAtOnce))
-            {
-                var notes = new SoundBuffer[alike.Length];
-                Parallel.For(0, notes.Length, i => notes[i] = Play(alike[i].Key));
-                Parallel.Invoke(
-                    () => Lay((note, at) => dry.AddBehind(push, musician.Duck, note, at, level, musician.Pan)),
-                    () => Lay((note, at) => hall.AddMono(note, at, level * musician.Hall)),
-                    () => Lay((note, at) => echo.AddMono(note, at, level * musician.Echo))
-                );
-
-                void Lay(Action<SoundBuffer, float> add)
-                {
-                    foreach (var (i, places) in alike.Index())
-                    foreach (var hit in places)
-                        add(notes[i], hit.At);
-                }
-            }
-        }
-
-        static SoundBuffer Play(Hit note) => note.Musician.Play(note.Pitch, note.Seconds, note.Strength, note.Bright);
-    }
-
-    /// <summary>The gain that brings one middle note (or chord) of this musician to its volume.</summary>
-    private float Calibrate(Musician musician)
-    {
-        float pitch = musician.Drum > 0 ? musician.Drum : Hertz(2, musician.Octave, 0),
-            alone = musician.Play(pitch, 0.4f, 0.8f, 0.7f).Loudness() + 10 * MathF.Log10(musician.Chord?.Length ?? 1);
-        return SoundBuffer.Gain(musician.Volume - 22 - alone);
     }
 
     private IEnumerable<Hit> Write(Random random)

@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Quennarvolt.Content.Sound.Kit;
 
 /// <summary>Colour, space and strength.</summary>
@@ -14,51 +16,72 @@ public sealed partial class SoundBuffer
     public SoundBuffer Tint(float centre, float decibels, float focus = 0.8f) => Filter(centre, focus, 1, Gain(decibels) / focus, 1);
 
     /// <summary>A state-variable filter: the output is a mix of its low, middle and high part.</summary>
-    private SoundBuffer Filter(Envelope cut, float resonance, float low, float band, float high) =>
-        Each(s =>
+    private SoundBuffer Filter(Envelope cut, float resonance, float low, float band, float high)
+    {
+        // Both sides go through it together, which takes no longer than one.
+        Vector128<float> m1 = default,
+            m2 = default;
+        float k = 1 / resonance,
+            halfBand = (band - high * k) / 2,
+            halfLow = (low - high) / 2;
+        for (int i = -WarmUp / Step * Step; i < Length; i += Step)
         {
-            float k = 1 / resonance,
-                a1 = 0,
-                a2 = 0,
-                a3 = 0,
-                m1 = 0,
-                m2 = 0;
-            int n = s.Length;
-            for (int i = -WarmUp; i < n; i++)
+            float g = MathF.Tan(MathF.PI * Math.Clamp(cut.At(Time(i)), 10, 21000) / Rate),
+                a1 = 2 / (1 + g * (g + k)),
+                a2 = g * a1,
+                a3 = g * a2;
+            int start = i < 0 ? i + Length : i,
+                count = Math.Min(Step, Length - start);
+            Span<float> left = Left.AsSpan(start, count),
+                right = Right.AsSpan(start, count);
+            for (int j = 0; j < left.Length; j++)
             {
-                if (i % Step == 0 || a1 == 0)
-                {
-                    float g = MathF.Tan(MathF.PI * Math.Clamp(cut.At(Time(i)), 10, 21000) / Rate);
-                    a1 = 1 / (1 + g * (g + k));
-                    a2 = g * a1;
-                    a3 = g * a2;
-                }
-                float x = s[i < 0 ? i + n : i],
-                    v3 = x - m2,
-                    v1 = a1 * m1 + a2 * v3,
-                    v2 = m2 + a2 * m1 + a3 * v3;
-                m1 = 2 * v1 - m1;
-                m2 = 2 * v2 - m2;
+                Vector128<float> x = Vector128.Create(left[j], right[j], 0, 0),
+                    rest = x - m2,
+                    v1 = a1 * m1 + a2 * rest,
+                    v2 = a2 * m1 + a3 * rest;
                 if (i >= 0)
-                    s[i] = low * v2 + band * v1 + high * (x - k * v1 - v2);
+                {
+                    var filtered = low * m2 + high * rest + halfBand * v1 + halfLow * v2;
+                    left[j] = filtered[0];
+                    right[j] = filtered[1];
+                }
+                m1 = v1 - m1;
+                m2 += v2;
             }
-        });
+        }
+        return this;
+    }
 
     public static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
 
-    public SoundBuffer Shape(Envelope level) =>
-        Each(s =>
+    public SoundBuffer Shape(Envelope level)
+    {
+        float gain = level.At(0);
+        for (int i = 0; i < Length; i += Step)
         {
-            float gain = level.At(0),
-                slope = 0;
-            for (int i = 0; i < s.Length; i++)
-            {
-                if (i % Step == 0)
-                    slope = (level.At((float)(i + Step) / Rate) - gain) / Step;
-                s[i] *= gain;
-                gain += slope;
-            }
-        });
+            float slope = (level.At((float)(i + Step) / Rate) - gain) / Step;
+            gain = ScaleStep(i, gain, slope);
+        }
+        return this;
+    }
+
+    /// <summary>Scales what follows until the next time at which controls are read.</summary>
+    /// <returns>The gain there.</returns>
+    private float ScaleStep(int start, float gain, float slope)
+    {
+        int count = Math.Min(Step, Length - start);
+        Span<float> left = Left.AsSpan(start, count),
+            right = Mono ? [] : Right.AsSpan(start, count);
+        for (int i = 0; i < left.Length; i++)
+        {
+            left[i] *= gain;
+            if (i < right.Length)
+                right[i] *= gain;
+            gain += slope;
+        }
+        return gain;
+    }
 
     public SoundBuffer Scale(float gain) =>
         Each(s =>
@@ -78,6 +101,9 @@ public sealed partial class SoundBuffer
                 s[i] = x * (27 + x * x) / (27 + 9 * x * x) * back;
             }
         });
+
+    /// <summary>What both sides have at a sample; silence after the end.</summary>
+    private float Middle(int i) => i < Length ? (Left[i] + Right[i]) * 0.5f : 0;
 
     /// <summary>
     /// Adds a copy for each side that moves in pitch, for width and motion. In a loop, <c>rate</c> x length must be whole.
@@ -105,11 +131,11 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>Adds repeats that change sides and get darker.</summary>
-    /// <param name="of">What is repeated, if not the sound itself; of the same length.</param>
+    /// <param name="of">What is repeated, if not the sound itself. In a loop it has the same length.</param>
     public SoundBuffer Echo(float time, float feedback = 0.4f, float mix = 0.3f, float tail = 1, SoundBuffer? of = null)
     {
-        Stereo().Longer(tail);
         of ??= this;
+        Stereo().AtLeast(of.Length + (int)(tail * Rate));
         int delay = (int)(time * Rate),
             n = Length;
         float[] a = new float[delay],
@@ -124,7 +150,7 @@ public sealed partial class SoundBuffer
                 outB = b[at];
             darkA += (outA - darkA) * 0.45f;
             darkB += (outB - darkB) * 0.45f;
-            a[at] = (of.Left[read] + of.Right[read]) * 0.5f + darkB * feedback;
+            a[at] = of.Middle(read) + darkB * feedback;
             b[at] = darkA * feedback / Math.Max(feedback, 0.5f);
             if (++at == delay)
                 at = 0;
@@ -143,11 +169,12 @@ public sealed partial class SoundBuffer
     /// <summary>
     /// Adds a room of eight delays that feed each other. <c>seconds</c> is the time to silence: 0.3 a booth, 1 a hall, 3 a canyon.
     /// </summary>
-    /// <param name="of">What sounds in the room, if not the sound itself; of the same length.</param>
+    /// <param name="of">What sounds in the room, if not the sound itself. In a loop it has the same length.</param>
     public SoundBuffer Room(float seconds, float mix = 0.2f, float dark = 6000, SoundBuffer? of = null)
     {
-        Stereo().Longer(seconds * 0.8f);
         of ??= this;
+        int n = Loops ? Length : of.Length + (int)(seconds * 0.8f * Rate);
+        Stereo().AtLeast(n);
         const int mask = 4095;
         var line = new float[8][];
         var diffuse = new float[4][];
@@ -167,12 +194,11 @@ public sealed partial class SoundBuffer
         }
         for (int j = 0; j < 4; j++)
             diffuse[j] = new float[512];
-        int n = Length;
         float high = 0;
         for (int i = -WarmUp; i < n; i++)
         {
             int at = i < 0 ? i + n : i;
-            float x = (of.Left[at] + of.Right[at]) * 0.5f;
+            float x = of.Middle(at);
             // Keeps low rumble out of the room.
             high += (x - high) * 0.018f;
             x -= high;
@@ -223,13 +249,7 @@ public sealed partial class SoundBuffer
             float next = level > limit ? MathF.Pow(level / limit, 1 / ratio - 1) : 1,
                 slope = (next - gain) / Step;
             if (i >= 0)
-                for (int j = start; j < end; j++)
-                {
-                    float g = gain + slope * (j - start);
-                    Left[j] *= g;
-                    if (!Mono)
-                        Right[j] *= g;
-                }
+                ScaleStep(i, gain, slope);
             gain = next;
         }
         return this;

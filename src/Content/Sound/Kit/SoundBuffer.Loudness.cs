@@ -3,54 +3,20 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>Measures how loud people hear a sound, sets it to a target and keeps the peaks in bounds.</summary>
 public sealed partial class SoundBuffer
 {
-    /// <summary>Loudness by the broadcast rule (K weighting, LUFS). For effects the loudest 0.4 s, for music the whole.</summary>
+    /// <summary>In LUFS: of the loudest 0.4 s for effects, of the whole for music.</summary>
     public float Loudness(bool whole = false)
     {
-        int block = Rate / 10,
-            count = Math.Max(4, (Length + block - 1) / block);
-        double[] power = new double[count],
-            other = new double[count];
-        Each(s => AddWeightedPower(s, ReferenceEquals(s, Left) ? power : other, block));
-        for (int i = 0; i < count; i++)
-            power[i] += Mono ? power[i] : other[i];
-        var windows = new List<double>();
-        for (int i = 0; i + 4 <= count; i++)
-            windows.Add((power[i] + power[i + 1] + power[i + 2] + power[i + 3]) / (4.0 * block));
-        if (!whole)
-            return ToLufs(windows.Max());
-        double quiet = FromLufs(-70),
-            mean = windows.Where(w => w > quiet).DefaultIfEmpty(1e-9).Average();
-        return ToLufs(windows.Where(w => w > quiet && w > mean / 10).DefaultIfEmpty(1e-9).Average());
+        var meter = new LoudnessMeter();
+        meter.Add(this);
+        return whole ? meter.Whole : meter.Loudest;
     }
 
-    private static float ToLufs(double power) => (float)(-0.691 + 10 * Math.Log10(power + 1e-12));
-
-    private static double FromLufs(float lufs) => Math.Pow(10, (lufs + 0.691) / 10);
-
-    private static void AddWeightedPower(float[] s, double[] power, int block)
+    /// <summary>Sets the loudness and rounds off the peaks that would stick out.</summary>
+    public SoundBuffer Loud(float lufs)
     {
-        double x1 = 0,
-            x2 = 0,
-            y1 = 0,
-            y2 = 0,
-            z1 = 0,
-            z2 = 0;
-        for (int i = 0; i < s.Length; i++)
-        {
-            double x = s[i],
-                y = 1.53512485958697 * x - 2.69169618940638 * x1 + 1.19839281085285 * x2 + 1.69065929318241 * y1 - 0.73248077421585 * y2,
-                z = y - 2 * y1 + y2 + 1.99004745483398 * z1 - 0.99007225036621 * z2;
-            (x2, x1, y2, y1, z2, z1) = (x1, x, y1, y, z1, z);
-            power[i / block] += z * z;
-        }
-    }
-
-    /// <summary>Sets the loudness and rounds off the peaks that would stick out above <c>ceiling</c> (dB).</summary>
-    public SoundBuffer Loud(float lufs, bool whole = false, float ceiling = -1.5f)
-    {
-        Scale(Gain(Math.Min(lufs - Loudness(whole), 40))).Limit(ceiling);
+        Scale(Gain(Math.Min(lufs - Loudness(), 40))).Limit();
         // The limiter took something away: give it back once.
-        return lufs - Loudness(whole) is var missing && missing > 0.3f ? Scale(Gain(missing)).Limit(ceiling) : this;
+        return lufs - Loudness() is var missing && missing > 0.3f ? Scale(Gain(missing)).Limit() : this;
     }
 
     /// <summary>Turns the sound down just before each peak and back up after it. Peaks between two samples count, too.</summary>
@@ -117,13 +83,13 @@ public sealed partial class SoundBuffer
     private void ScaleSmoothly(float[] gain, int reach)
     {
         double sum = 0;
-        for (int i = -reach; i < gain.Length; i++)
+        for (int i = 0; i < reach; i++)
+            sum += gain[Wrap(i)];
+        for (int i = 0; i < gain.Length; i++)
         {
-            sum += gain[Wrap(i + reach)];
+            sum += gain[i + reach < gain.Length ? i + reach : Wrap(i + reach)];
             if (i > 0)
-                sum -= gain[Wrap(i - 1)];
-            if (i < 0)
-                continue;
+                sum -= gain[i - 1];
             float mean = Math.Min((float)(sum / (reach + 1)), 1);
             Left[i] *= mean;
             if (!Mono)

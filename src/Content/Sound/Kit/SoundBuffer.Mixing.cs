@@ -3,58 +3,61 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>What only the mix of a piece needs.</summary>
 public sealed partial class SoundBuffer
 {
-    internal void AddMono(SoundBuffer other, float at, float gain)
+    internal void Clear() => Each(s => Array.Clear(s));
+
+    internal void AddMono(SoundBuffer other, int at, float gain)
     {
-        int start = (int)(at * Rate);
         if (gain == 0)
             return;
         if (other.Mono)
-            Mix(other.Left, Left, start, gain);
+            Mix(other.Left, Left, at, gain);
         else
         {
-            Mix(other.Left, Left, start, gain * 0.5f);
-            Mix(other.Right, Left, start, gain * 0.5f);
+            Mix(other.Left, Left, at, gain * 0.5f);
+            Mix(other.Right, Left, at, gain * 0.5f);
         }
     }
 
-    /// <summary>A curve that is 1 at each of the given moments, and falls back to 0 within <c>time</c>. It has a point for each step.</summary>
-    internal float[] Pushes(IEnumerable<float> moments, float time)
+    /// <summary>The last sample before a time at which controls are read.</summary>
+    internal static int ControlAt(float seconds) => (int)(seconds * Rate) / Step * Step;
+
+    /// <summary>A curve that is 1 at each of the given samples, and falls back to 0 within <c>time</c>. It has a point for each step.</summary>
+    /// <param name="period">After so many samples all moments come again: the sound is a stretch of a loop.</param>
+    internal float[] Pushes(IEnumerable<int> moments, float time, int period)
     {
         // One more point, so that the last step has an end, too.
         var push = new float[(Length + Step - 1) / Step + 1];
         int count = (int)(time * Rate);
-        foreach (float moment in moments)
+        foreach (int moment in moments)
             for (int i = 0; i < count; i += Step)
             {
-                int at = ((int)(moment * Rate) + i) % Length / Step;
-                push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Envelopes.Smooth((float)i / count)));
+                int at = ((moment + i) % period + period) % period / Step;
+                if (at < push.Length)
+                    push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Envelopes.Smooth((float)i / count)));
             }
-        push[^1] = push[0];
         return push;
     }
 
-    /// <summary>Adds a sound to both sides of a loop, and turns it down by <c>depth</c> where something pushes.</summary>
-    internal void AddBehind(float[] push, float depth, SoundBuffer other, float at, float gain, float pan)
+    /// <summary>Adds a sound to both sides, and turns it down by <c>depth</c> where something pushes.</summary>
+    internal void AddBehind(float[] push, float depth, SoundBuffer other, int at, float gain, float pan)
     {
         var (left, right) = Panned(gain, pan);
-        int to = (int)(at * Rate) % Length;
-        for (int i = 0; i < other.Length; i++)
+        int end = Math.Min(at + other.Length, Length);
+        for (int to = at, count; to < end; to += count)
         {
-            float start = push[to / Step],
-                open = 1 - depth * (start + (push[to / Step + 1] - start) * (to % Step) / Step);
-            Left[to] += other.Left[i] * left * open;
-            Right[to] += other.Right[i] * right * open;
-            if (++to == Length)
-                to = 0;
+            count = Math.Min(Step - to % Step, end - to);
+            float slope = (push[to / Step] - push[to / Step + 1]) * depth / Step,
+                open = 1 - depth * push[to / Step] + slope * (to % Step);
+            Span<float> l = Left.AsSpan(to, count),
+                r = Right.AsSpan(to, count);
+            ReadOnlySpan<float> otherL = other.Left.AsSpan(to - at, count),
+                otherR = other.Right.AsSpan(to - at, count);
+            for (int i = 0; i < l.Length; i++)
+            {
+                l[i] += otherL[i] * left * open;
+                r[i] += otherR[i] * right * open;
+                open += slope;
+            }
         }
     }
-
-    /// <summary>The last step of every piece: clear low end, a little air, one firm level.</summary>
-    internal SoundBuffer Master(float lufs) =>
-        High(28)
-            .Tint(260, -1.5f)
-            .Tint(9000, 1.5f, 0.6f)
-            .Scale(Gain(lufs - 2 - Loudness(whole: true)))
-            .Compress(-16, 1.8f, 0.012f, 0.18f)
-            .Loud(lufs, whole: true, ceiling: -2);
 }

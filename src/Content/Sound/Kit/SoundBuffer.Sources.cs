@@ -3,28 +3,35 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>What makes sound: each adds itself to what is there.</summary>
 public sealed partial class SoundBuffer
 {
-    public SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase = 0) => Each(s => Tone(s, wave, pitch, level, phase));
+    public SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase = 0) => Tone(wave, pitch, level, phase, 1, 1);
 
-    private void Tone(float[] s, Wave wave, Envelope pitch, Envelope level, double phase)
+    private SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase, float left, float right)
     {
         double close = Loops ? CloseCycle(pitch) : 1;
         float gain = level.At(0),
             slope = 0;
         uint at = Wave.Turns(phase);
-        for (int start = 0; start < s.Length; start += Step)
+        for (int start = 0; start < Length; start += Step)
         {
             float t = (float)start / Rate,
                 hertz = pitch.At(t);
             uint turn = Wave.Turns(hertz * close / Rate);
             var table = wave.For(hertz);
             slope = (level.At(t + (float)Step / Rate) - gain) / Step;
-            foreach (ref float x in s.AsSpan(start, Math.Min(Step, s.Length - start)))
+            int count = Math.Min(Step, Length - start);
+            Span<float> l = Left.AsSpan(start, count),
+                r = Mono ? [] : Right.AsSpan(start, count);
+            for (int i = 0; i < l.Length; i++)
             {
                 at += turn;
-                x += Wave.Read(table, at) * gain;
+                float x = Wave.Read(table, at) * gain;
+                l[i] += x * left;
+                if (i < r.Length)
+                    r[i] += x * right;
                 gain += slope;
             }
         }
+        return this;
     }
 
     /// <summary>The tiny change of pitch after which a loop holds a whole number of cycles.</summary>
@@ -48,9 +55,7 @@ public sealed partial class SoundBuffer
                 gain = 1.1f / MathF.Sqrt(count);
             Envelope own = pitch * MathF.Pow(2, place * MathF.Abs(place) * spread / 1200);
             double phase = v * 0.381966 % 1;
-            Tone(Left, wave ?? Wave.Saw, own, level * (gain * MathF.Sqrt(1 - side)), phase);
-            if (!Mono)
-                Tone(Right, wave ?? Wave.Saw, own, level * (gain * MathF.Sqrt(1 + side)), phase);
+            Tone(wave ?? Wave.Saw, own, level, phase, gain * MathF.Sqrt(1 - side), gain * MathF.Sqrt(1 + side));
         }
         return this;
     }

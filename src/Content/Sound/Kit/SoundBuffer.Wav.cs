@@ -13,9 +13,9 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>Writes the same samples, and never has more than a second of them in memory.</summary>
-    public void WritePcm(Stream stream)
+    /// <param name="random">The same for all parts of a sound.</param>
+    public void WritePcm(Stream stream, Random random)
     {
-        var random = new Random(1);
         var second = new short[Rate * Channels];
         for (int start = 0; start < Length; start += Rate)
         {

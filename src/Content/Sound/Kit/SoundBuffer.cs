@@ -24,15 +24,17 @@ public sealed partial class SoundBuffer
     public bool Mono => ReferenceEquals(Left, Right);
     public int Channels => Mono ? 1 : 2;
 
-    private SoundBuffer(float seconds, bool loops)
+    private SoundBuffer(int length, bool loops)
     {
-        Left = Right = new float[(int)(seconds * Rate)];
+        Left = Right = new float[length];
         Loops = loops;
     }
 
-    public static SoundBuffer Make(float seconds) => new(seconds, false);
+    public static SoundBuffer Make(float seconds) => new((int)(seconds * Rate), false);
 
-    public static SoundBuffer Loop(float seconds) => new(seconds, true);
+    public static SoundBuffer Loop(float seconds) => new((int)(seconds * Rate), true);
+
+    internal static SoundBuffer OfLength(int samples) => new(samples, false);
 
     /// <summary>How long effects listen to the end of a loop before its first sample.</summary>
     private int WarmUp => Loops ? Math.Min(Length, 3 * Rate) : 0;
@@ -41,15 +43,9 @@ public sealed partial class SoundBuffer
 
     public SoundBuffer Each(Action<float[]> change)
     {
-        if (Mono)
-            change(Left);
-        else if (Length > 20 * Rate)
-            Parallel.Invoke(() => change(Left), () => change(Right));
-        else
-        {
-            change(Left);
+        change(Left);
+        if (!Mono)
             change(Right);
-        }
         return this;
     }
 
@@ -112,7 +108,7 @@ public sealed partial class SoundBuffer
         }
     }
 
-    private static void AddScaled(ReadOnlySpan<float> from, Span<float> to, float gain)
+    internal static void AddScaled(ReadOnlySpan<float> from, Span<float> to, float gain)
     {
         int i = 0;
         for (; i <= from.Length - Vector<float>.Count; i += Vector<float>.Count)
@@ -121,11 +117,13 @@ public sealed partial class SoundBuffer
             to[i] += from[i] * gain;
     }
 
-    public SoundBuffer Longer(float seconds)
+    public SoundBuffer Longer(float seconds) => AtLeast(Length + (int)(seconds * Rate));
+
+    /// <summary>Makes room for so many samples.</summary>
+    private SoundBuffer AtLeast(int length)
     {
-        if (Loops || seconds <= 0)
+        if (Loops || length <= Length)
             return this;
-        int length = Length + (int)(seconds * Rate);
         bool mono = Mono;
         Array.Resize(ref Left, length);
         if (mono)
