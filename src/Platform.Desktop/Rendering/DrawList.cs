@@ -27,6 +27,8 @@ internal readonly record struct DrawItem(
     public Vector3 TextureMove =>
         Material.Texture is RenderTexture ? new(Read(ShaderProperty.TextureStep), 1, -1) : new(Read(ShaderProperty.TextureStep), 0, 1);
 
+    public int TriangleCount => SubMesh < 0 ? Mesh.TriangleCount : Mesh.SubMeshes[SubMesh].IndexCount / 3;
+
     /// <summary>How far the hue is turned, in radians.</summary>
     public float HueTurn => float.DegreesToRadians(Read(ShaderProperty.Hue));
 

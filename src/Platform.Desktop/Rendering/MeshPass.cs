@@ -17,6 +17,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
         var allFeatures = LitFeatures.Of(view);
         ShaderProgram? program = null;
+        var portions = new Portions();
         foreach (var item in list.Solid)
         {
             float grown = item.Read(ShaderProperty.Reveal, 1);
@@ -41,6 +42,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             if (features.IsLiquid)
                 program.Set("wobble", new Vector2(item.Read(ShaderProperty.WobbleX), item.Read(ShaderProperty.WobbleZ)));
             Draw(program, item);
+            portions.Add(item);
         }
     }
 

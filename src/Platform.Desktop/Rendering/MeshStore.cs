@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Silk.NET.OpenGL;
 
@@ -8,15 +7,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Brings meshes to the graphics card and draws them there.</summary>
 internal sealed unsafe class MeshStore(FrameCount frames)
 {
-    /// <summary>
-    /// How many triangles a renderer without a graphics card is sent at once. It draws them on the other cores while this one prepares the
-    /// next, and needs memory for all that it was sent.
-    /// </summary>
-    private const int TrianglesAtOnce = 4000;
-
     private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload);
-
-    private int _trianglesSent;
 
     private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 
@@ -36,11 +27,6 @@ internal sealed unsafe class MeshStore(FrameCount frames)
             DrawElementsType.UnsignedShort,
             (void*)(range.FirstIndex * sizeof(ushort))
         );
-        _trianglesSent += range.IndexCount / 3;
-        if (_trianglesSent <= TrianglesAtOnce || Application.HasGraphicsCard)
-            return;
-        Gl.Flush();
-        _trianglesSent = 0;
     }
 
     private static void Unload(Mesh? mesh, Upload upload)
