@@ -7,6 +7,7 @@ public sealed class GraphicsCacheTests
 {
     private readonly List<string> _made = [];
     private readonly List<string> _givenBack = [];
+    private readonly List<string[]> _held = [];
 
     [Fact]
     public void What_was_made_from_an_asset_stays_only_as_long_as_somebody_else_holds_it()
@@ -16,13 +17,41 @@ public sealed class GraphicsCacheTests
         cache.Get(held);
         ShowOnce(cache, "lost");
 
-        cache.ReleaseAssets();
+        cache.ReleaseAssets(keepsScene: false);
         GC.Collect();
         cache.DropOrphans();
 
         Assert.Equal(["lost"], _givenBack);
         cache.Get(held);
         Assert.Equal(["held", "lost"], _made);
+    }
+
+    [Fact]
+    public void A_scene_that_comes_back_soon_keeps_what_it_has_shown()
+    {
+        var frames = new FrameCount();
+        var cache = new GraphicsCache<string[], string>(frames, Make, (_, thing) => _givenBack.Add(thing));
+        ShowOnce(cache, "scene before");
+        frames.Advance();
+        TidyUp(keepsScene: true);
+        frames.Advance();
+        Assert.Empty(_givenBack);
+
+        ShowOnce(cache, "racer", holder: _held);
+        frames.Advance();
+        TidyUp(keepsScene: false);
+        frames.Advance();
+        ShowOnce(cache, "scene");
+        _held.Clear();
+        TidyUp(keepsScene: true);
+        Assert.Equal(["scene before", "racer"], _givenBack);
+
+        void TidyUp(bool keepsScene)
+        {
+            cache.ReleaseAssets(keepsScene);
+            GC.Collect();
+            cache.DropOrphans();
+        }
     }
 
     private string Make(string[] asset)
@@ -33,5 +62,10 @@ public sealed class GraphicsCacheTests
 
     /// <summary>A method of its own, so that nothing of the asset is left on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static void ShowOnce(GraphicsCache<string[], string> cache, string name) => cache.Get([name]);
+    private static void ShowOnce(GraphicsCache<string[], string> cache, string name, List<string[]>? holder = null)
+    {
+        string[] asset = [name];
+        cache.Get(asset);
+        holder?.Add(asset);
+    }
 }

@@ -25,7 +25,10 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private static (TrackDesign Design, RaceRoute? Race, Task<Parts> Making)? _ahead;
 
-    static TrackBuilding() => StaticState.OnReset(static () => _ahead = null);
+    /// <summary>The place that was last built without a race. It stays in the memory during races, so that the way back is short.</summary>
+    private static PlaceModel? _home;
+
+    static TrackBuilding() => StaticState.OnReset(static () => (_ahead, _home) = (null, null));
 
     private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic, ModelPart[] RaceStructures);
 
@@ -62,7 +65,9 @@ internal sealed class TrackBuilding(TrackDesign design)
             }
             (var place, Obstacles, var traffic, var structures) = making.Result;
             traffic.AddTo(place.AddToScene());
-            if (race is not null)
+            if (race is null)
+                _home = place;
+            else
                 RaceStructures.AddToScene(structures);
         }
         Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);

@@ -8,9 +8,8 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -29,9 +28,7 @@ public sealed class RaceTravel : Component
         RaceSession.RoundDue += Travel.ToRound;
         RaceSession.RoundReady += static () =>
         {
-            // The hub's track stays, so that the way back is short.
-            if (Screen.IsWatched)
-                WorkingMemory.Tidy();
+            UnusedAssets.TidyUp(keepsScene: true);
             ScreenStack.Instance.ShowScreen<ScreenRace>();
         };
         RaceSession.CupRaceFinished.Add(

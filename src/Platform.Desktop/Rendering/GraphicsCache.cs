@@ -9,34 +9,31 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetStore
     where TSource : notnull
 {
-    /// <summary>Limit for all unused things together that are easily made again.</summary>
-    private const int MostSpareBytes = 16_000_000;
-
-    /// <summary>Limit for each of them. Larger ones filled the screen, and aren't kept for the next time.</summary>
-    private const int LargestSpare = 2_000_000;
-
     private readonly FrameCount _frames;
     private readonly Func<TSource, TResource> _make;
     private readonly Action<TSource?, TResource> _giveBack;
-    private readonly Func<TSource, int>? _spareBytesOf;
+    private readonly SpareRoom<TSource>? _spareRoom;
     private readonly int _framesAfterSingleUse;
     private readonly Dictionary<TSource, Entry> _entries = [];
+
+    /// <summary>The frame in which all assets were released for the last time: behind the loading screen of a new scene.</summary>
+    private int _sceneBegin;
 
     /// <summary>The entries whose sources somebody else has to keep alive at the moment.</summary>
     private readonly List<(WeakReference Source, Entry Entry)> _released = [];
 
     /// <param name="giveBack">Gets no source if that has gone.</param>
-    /// <param name="spareBytesOf">Size of things that are easily made again, and 0 for all others.</param>
+    /// <param name="spareRoom">Room for unused things that are easily made again; without it they stay as long as all others.</param>
     /// <param name="framesAfterSingleUse">How many frames a thing that was only needed for a still picture waits for the next one.</param>
     public GraphicsCache(
         FrameCount frames,
         Func<TSource, TResource> make,
         Action<TSource?, TResource> giveBack,
-        Func<TSource, int>? spareBytesOf = null,
+        SpareRoom<TSource>? spareRoom = null,
         int framesAfterSingleUse = 0
     )
     {
-        (_frames, _make, _giveBack, _spareBytesOf) = (frames, make, giveBack, spareBytesOf);
+        (_frames, _make, _giveBack, _spareRoom) = (frames, make, giveBack, spareRoom);
         _framesAfterSingleUse = framesAfterSingleUse;
         frames.CleaningTime += DropOne;
         UnusedAssets.AddStore(this);
@@ -69,16 +66,20 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
         return unused.Length;
     }
 
-    public void ReleaseAssets()
+    public void ReleaseAssets(bool keepsScene)
     {
-        // Nobody else can hold a value, so its last use has to tell.
-        if (typeof(TSource).IsValueType)
-        {
-            DropUnused();
-            return;
-        }
-        _released.AddRange(_entries.Select(static entry => (new WeakReference(entry.Key), entry.Value)));
-        _entries.Clear();
+        var released = _entries.Where(entry => !keepsScene || entry.Value.LastUse < _sceneBegin).ToArray();
+        if (!keepsScene)
+            _sceneBegin = _frames.Now;
+        foreach (var (source, entry) in released)
+            // Nobody else can hold a value, so its last use has to tell.
+            if (!typeof(TSource).IsValueType)
+            {
+                _entries.Remove(source);
+                _released.Add((new WeakReference(source), entry));
+            }
+            else if (_frames.IsOutOfUse(entry.LastUse))
+                Drop(source, entry);
     }
 
     public void DropOrphans()
@@ -100,19 +101,19 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
                 Drop(source, entry);
                 return;
             }
-        if (_spareBytesOf is not null)
-            DropSpare(_spareBytesOf);
+        if (_spareRoom is not null)
+            DropSpare(_spareRoom);
     }
 
     /// <summary>Gives back things that are easily made again, except for those that were used last.</summary>
-    private void DropSpare(Func<TSource, int> bytesOf)
+    private void DropSpare(SpareRoom<TSource> room)
     {
         long bytes = 0;
         KeyValuePair<TSource, Entry>? oldest = null;
         foreach (var pair in _entries)
-            if (_frames.IsOutOfUse(pair.Value.LastUse) && bytesOf(pair.Key) is > 0 and var size)
+            if (_frames.IsOutOfUse(pair.Value.LastUse) && room.BytesOf(pair.Key) is > 0 and var size)
             {
-                if (size > LargestSpare)
+                if (size > room.Largest)
                 {
                     Drop(pair.Key, pair.Value);
                     return;
@@ -121,7 +122,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
                 if (oldest is null || pair.Value.LastUse < oldest.Value.Value.LastUse)
                     oldest = pair;
             }
-        if (bytes > MostSpareBytes && oldest is var (source, entry))
+        if (bytes > room.Bytes && oldest is var (source, entry))
             Drop(source, entry);
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -8,12 +7,6 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws all solid things.</summary>
 internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows)
 {
-    /// <summary>
-    /// How many triangles a renderer without a graphics card is sent at once. It draws them on the other cores while this one prepares the
-    /// next.
-    /// </summary>
-    private const int TrianglesAtOnce = 4000;
-
     private readonly LitShaders _lit = new();
     private readonly ShaderProgram _outline = new("outline.vert", ["outline.frag"]);
 
@@ -24,7 +17,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
         var allFeatures = LitFeatures.Of(view);
         ShaderProgram? program = null;
-        int triangles = 0;
+        var portions = new Portions();
         foreach (var item in list.Solid)
         {
             float grown = item.Read(ShaderProperty.Reveal, 1);
@@ -49,12 +42,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             if (features.IsLiquid)
                 program.Set("wobble", new Vector2(item.Read(ShaderProperty.WobbleX), item.Read(ShaderProperty.WobbleZ)));
             Draw(program, item);
-            triangles += item.TriangleCount;
-            if (triangles > TrianglesAtOnce && !Application.HasGraphicsCard)
-            {
-                Gl.Flush();
-                triangles = 0;
-            }
+            portions.Add(item);
         }
     }
 

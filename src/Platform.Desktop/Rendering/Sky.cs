@@ -19,6 +19,9 @@ internal sealed class Sky
     /// <summary>How many frames the sky of a still picture is kept: pictures come in groups that share one.</summary>
     private const int PictureFrames = 300;
 
+    /// <summary>One sky may wait for the way back to it, and one for the next pictures.</summary>
+    private static readonly SpareRoom<SkyLook> SpareRoom = new(6_000_000, static look => SizeOf(look) * SizeOf(look) * 4);
+
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);
     private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
     private readonly GraphicsCache<SkyLook, uint> _baked;
@@ -28,6 +31,7 @@ internal sealed class Sky
             frames,
             Bake,
             (_, texture) => Gl.DeleteTexture(texture),
+            SpareRoom,
             framesAfterSingleUse: PictureFrames
         );
 
@@ -66,9 +70,11 @@ internal sealed class Sky
         FullScreenPass.Draw();
     }
 
+    private static int SizeOf(SkyLook look) => look.IsIndoors ? IndoorSize : Size;
+
     private static uint Bake(SkyLook look)
     {
-        int size = look.IsIndoors ? IndoorSize : Size;
+        int size = SizeOf(look);
         var target = new RenderTarget(size, size);
         target.Use();
         Blending.Off();

@@ -9,7 +9,10 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// </summary>
 internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures)
 {
-    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload, SpareBytesOf);
+    /// <summary>Enough for the pictures on the hub while a race is shown. Single ones that are larger filled the screen before.</summary>
+    private static readonly SpareRoom<Texture> SpareRoom = new(6_000_000, SpareBytesOf, Largest: 2_000_000);
+
+    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload, SpareRoom);
 
     private readonly record struct Upload(uint Id, bool IsGrey);
 

@@ -18,7 +18,8 @@ public static class UnusedAssets
         int DropUnused();
 
         /// <summary>Leaves it to everybody else to keep the assets alive, until <see cref="DropOrphans"/> is called.</summary>
-        void ReleaseAssets();
+        /// <param name="keepsScene">Those stay that were shown since all were released for the last time.</param>
+        void ReleaseAssets(bool keepsScene);
 
         /// <summary>Gives back what was made from assets that have gone meanwhile.</summary>
         void DropOrphans();
@@ -32,11 +33,12 @@ public static class UnusedAssets
     /// Frees what loading a scene needed, and the assets of the scene before that only the renderer still holds. To be called by the
     /// game's own thread while a loading screen hides the pause. Without a window there is nothing to hide, and no need.
     /// </summary>
-    public static void TidyUp()
+    /// <param name="keepsScene">The scene before is coming back soon, so its assets stay.</param>
+    public static void TidyUp(bool keepsScene = false)
     {
         if (!Screen.IsWatched)
             return;
-        Stores.ForEach(static store => store.ReleaseAssets());
+        Stores.ForEach(store => store.ReleaseAssets(keepsScene));
         WorkingMemory.Tidy();
         Stores.ForEach(static store => store.DropOrphans());
     }
