@@ -26,10 +26,10 @@ public sealed class RaceTravel : Component
     protected override void OnCreated()
     {
         RaceSession.RoundDue += Travel.ToRound;
-        RaceSession.RoundReady += static () =>
+        RaceSession.RoundReady += () =>
         {
-            UnusedAssets.TidyUp(keepsScene: true);
             ScreenStack.Instance.ShowScreen<ScreenRace>();
+            StartRoutine(TidyUp());
         };
         RaceSession.CupRaceFinished.Add(
             static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null
@@ -41,6 +41,13 @@ public sealed class RaceTravel : Component
             static () => RewardPicks.AreWaiting,
             static () => ScreenStack.Instance.ShowScreen<ScreenRewardBoard>()
         );
+    }
+
+    /// <summary>Waits until the last things of the scene before are destroyed, while the loading screen still hides the pause.</summary>
+    private static IEnumerator TidyUp()
+    {
+        yield return null;
+        UnusedAssets.TidyUp(keepsScene: true);
     }
 
     private void GoBack() => Travel.FromRace(onArrived: () => StartRoutine(Arrive()));
