@@ -33,7 +33,7 @@ internal sealed record Options
         ("--film", "FILE", "plays a script and saves its pictures beside it"),
         ("--seconds", "3", "of game time for --shot, of real time for --time"),
         ("--time", "", "tells how quickly the game starts and is drawn, and ends"),
-        ("--races", "1", "with --time: also how so many races load and are drawn"),
+        ("--races", "1", "with --time: also how so many races load and are drawn, with the hub between them"),
         ("--flows", "", "shows which screens are open, and the ways back from them"),
         ("--ads", "", "shows a test card where other games have ads"),
         ("--help", "", "shows this table"),

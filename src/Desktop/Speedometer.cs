@@ -31,8 +31,9 @@ internal sealed class Speedometer(GameWindow window)
         window.Frame();
         var load = Scenes.LoadAsync(options.FirstScene);
         var speedometer = new Speedometer(window);
-        speedometer.Run(() => options.Scene is null ? IsGameThere : load.IsOver, options.Seconds ?? Options.UsualSeconds);
-        return options.Races == 0 || speedometer.TryRunRaces(options.Races);
+        double seconds = options.Seconds ?? Options.UsualSeconds;
+        speedometer.Run(() => options.Scene is null ? IsGameThere : load.IsOver, seconds);
+        return options.Races == 0 || speedometer.TryRunRaces(options.Races, seconds);
     }
 
     /// <summary>Runs the program until the game is there, and then for some seconds.</summary>
@@ -43,16 +44,15 @@ internal sealed class Speedometer(GameWindow window)
         HubMoments.RequestCalm(true, this);
         Show(isRunning);
         Console.WriteLine("scene");
-        var watch = Stopwatch.StartNew();
-        Measure(() => watch.Elapsed.TotalSeconds < seconds);
+        Measure(seconds);
     }
 
     /// <summary>
     /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, to the
-    /// round's end, and back to the hub. Each race is one of the next cup, so that all tracks have their turn. False, with a line that
-    /// says why, if the game isn't on the hub.
+    /// round's end, and back to the hub, which is shown for some seconds between two races. Each race is one of the next cup, so that all
+    /// tracks have their turn. False, with a line that says why, if the game isn't on the hub.
     /// </summary>
-    private bool TryRunRaces(int count)
+    private bool TryRunRaces(int count, double secondsOnHub)
     {
         if (!IsOnHub())
         {
@@ -63,6 +63,8 @@ internal sealed class Speedometer(GameWindow window)
         }
         for (int i = 0; i < count && !Application.IsQuitting; i++)
         {
+            if (i > 0)
+                Measure(secondsOnHub);
             RunRace(GameData.Instance.GetCup((CupId)(i % (int)CupId.NUM_CUPS))!);
             GoBack();
         }
@@ -104,6 +106,12 @@ internal sealed class Speedometer(GameWindow window)
     {
         do window.Frame();
         while (!Application.IsQuitting && !(isThere() && Screen.IsComplete));
+    }
+
+    private void Measure(double seconds)
+    {
+        var watch = Stopwatch.StartNew();
+        Measure(() => watch.Elapsed.TotalSeconds < seconds);
     }
 
     private void Measure(Func<bool> goesOn)

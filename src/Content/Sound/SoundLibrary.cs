@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.Sound;
@@ -18,6 +19,9 @@ internal static class SoundLibrary
         entry => entry.Key,
         entry => Enumerable.Range(0, entry.Value.Variants).Select(variant => Clip(entry.Key, entry.Value, variant)).ToArray()
     );
+
+    /// <summary>How long music that has yet to be made leaves all threads and the memory to a scene that loads.</summary>
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
 
     /// <summary>Held while a piece of music is made: one needs some 40 MB until it is done.</summary>
     private static readonly Lock MakingMusic = new();
@@ -88,6 +92,7 @@ internal static class SoundLibrary
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
         if (File.Exists(file))
             return new AudioSamples(file, channels: 2);
+        SpinWait.SpinUntil(static () => !Screen.StandsStill, LongestWait);
         Cache.WriteFile(
             file,
             unfinished =>

@@ -40,7 +40,7 @@ internal sealed class Land
     {
         _design = design;
         TrackSection[] roads = [.. line.SectionsOfAllRoads];
-        _soil = new(() => new Material("ground") { Texture = PaintGrain() });
+        _soil = new(() => new Material("ground") { Texture = MakeGrain(design.Grain) });
         Parallel.For(
             0,
             Cells + 1,
@@ -220,20 +220,28 @@ internal sealed class Land
         return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }
 
-    private Texture PaintGrain()
+    /// <summary>In low fidelity the ground is plain, so its grain is only painted if somebody shows it after all.</summary>
+    private static Texture MakeGrain(float strength)
     {
+        const string Name = "ground";
         const int Size = 768;
+        if (Fidelity.IsSimple)
+            return PaintCanvas.PaintLater(Name, Size, Size, Paint, isTiled: true);
+        var painted = new PaintCanvas(Size, Size);
+        Paint(painted);
+        return painted.ToTexture(Name, isTiled: true);
+
         static float Folded(int pixel) => pixel < Size / 2 ? pixel : Size - pixel;
-        var canvas = new PaintCanvas(Size, Size);
-        canvas.Fill(
-            (x, y) =>
-            {
-                float noise = Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
-                float patch = Scalars.SmoothStep((Noise.Layered(Folded(x) * 0.007f + 9, Folded(y) * 0.007f, 3) - 0.44f) * 9);
-                float tone = 0.89f + (0.3f * (noise - 0.5f) + 0.15f * (patch - 0.5f)) * _design.Grain;
-                return new Color(tone, tone, tone);
-            }
-        );
-        return canvas.ToTexture("ground", isTiled: true);
+
+        void Paint(PaintCanvas canvas) =>
+            canvas.Fill(
+                (x, y) =>
+                {
+                    float noise = Noise.Layered(Folded(x) * 0.11f, Folded(y) * 0.11f + 40);
+                    float patch = Scalars.SmoothStep((Noise.Layered(Folded(x) * 0.007f + 9, Folded(y) * 0.007f, 3) - 0.44f) * 9);
+                    float tone = 0.89f + (0.3f * (noise - 0.5f) + 0.15f * (patch - 0.5f)) * strength;
+                    return new Color(tone, tone, tone);
+                }
+            );
     }
 }

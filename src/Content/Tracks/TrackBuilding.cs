@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -64,6 +65,7 @@ internal sealed class TrackBuilding(TrackDesign design)
                 yield return 0;
             }
             (var place, Obstacles, var traffic, var structures) = making.Result;
+            WorkingMemory.TidyBeside();
             traffic.AddTo(place.AddToScene());
             if (race is null)
                 _home = place;

@@ -81,7 +81,7 @@ internal sealed class DrawList
             Add(new DrawItem(part.Mesh, -1, part.Material, part.Model));
     }
 
-    private void Clear()
+    public void Clear()
     {
         Solid.Clear();
         Additive.Clear();

@@ -14,6 +14,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
     private readonly Action<TSource?, TResource> _giveBack;
     private readonly SpareRoom<TSource>? _spareRoom;
     private readonly int _framesAfterSingleUse;
+    private readonly int _mostDropped;
     private readonly Dictionary<TSource, Entry> _entries = [];
 
     /// <summary>The frame in which all assets were released for the last time: behind the loading screen of a new scene.</summary>
@@ -25,17 +26,19 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
     /// <param name="giveBack">Gets no source if that has gone.</param>
     /// <param name="spareRoom">Room for unused things that are easily made again; without it they stay as long as all others.</param>
     /// <param name="framesAfterSingleUse">How many frames a thing that was only needed for a still picture waits for the next one.</param>
+    /// <param name="mostDropped">How many things can be given back at once without holding up the frame.</param>
     public GraphicsCache(
         FrameCount frames,
         Func<TSource, TResource> make,
         Action<TSource?, TResource> giveBack,
         SpareRoom<TSource>? spareRoom = null,
-        int framesAfterSingleUse = 0
+        int framesAfterSingleUse = 0,
+        int mostDropped = 1
     )
     {
         (_frames, _make, _giveBack, _spareRoom) = (frames, make, giveBack, spareRoom);
-        _framesAfterSingleUse = framesAfterSingleUse;
-        frames.CleaningTime += DropOne;
+        (_framesAfterSingleUse, _mostDropped) = (framesAfterSingleUse, mostDropped);
+        frames.CleaningTime += DropSome;
         UnusedAssets.AddStore(this);
     }
 
@@ -92,16 +95,17 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
         _released.Clear();
     }
 
-    /// <summary>Gives back one unused thing: many at once would hold up the frame.</summary>
-    private void DropOne()
+    private void DropSome()
     {
+        int dropped = 0;
         foreach (var (source, entry) in _entries)
             if (_frames.IsLongAgo(entry.LastUse))
             {
                 Drop(source, entry);
-                return;
+                if (++dropped == _mostDropped)
+                    return;
             }
-        if (_spareRoom is not null)
+        if (dropped == 0 && _spareRoom is not null)
             DropSpare(_spareRoom);
     }
 

@@ -9,7 +9,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Draws the interface over everything. Each kind of shape has a small shader of its own: without a graphics card
 /// that takes half the time of one shader that knows them all.
 /// </summary>
-internal sealed class InterfacePass(TextureStore textures)
+internal sealed class InterfacePass(TextureStore textures, Portions portions)
 {
     /// <summary>Shader files by <see cref="PaintKind"/>. Rare glyphs have the shader of other glyphs, but a picture of their own.</summary>
     private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
@@ -51,6 +51,7 @@ internal sealed class InterfacePass(TextureStore textures)
                         isReady = true;
                         Clip(area, command.Clip, Screen.Height);
                         Gl.DrawArrays(PrimitiveType.Triangles, command.FirstVertex + start, (uint)(end - start));
+                        portions.Add((end - start) / 3);
                     }
             }
         }

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Draws all solid things.</summary>
-internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows)
+internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows, Portions portions)
 {
     private readonly LitShaders _lit = new();
     private readonly ShaderProgram _outline = new("outline.vert", ["outline.frag"]);
@@ -17,7 +17,6 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
         var allFeatures = LitFeatures.Of(view);
         ShaderProgram? program = null;
-        var portions = new Portions();
         foreach (var item in list.Solid)
         {
             float grown = item.Read(ShaderProperty.Reveal, 1);
@@ -42,7 +41,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             if (features.IsLiquid)
                 program.Set("wobble", new Vector2(item.Read(ShaderProperty.WobbleX), item.Read(ShaderProperty.WobbleZ)));
             Draw(program, item);
-            portions.Add(item);
+            portions.Add(item.TriangleCount);
         }
     }
 

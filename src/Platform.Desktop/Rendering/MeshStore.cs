@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Brings meshes to the graphics card and draws them there.</summary>
 internal sealed unsafe class MeshStore(FrameCount frames)
 {
-    private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload);
+    private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload, mostDropped: 20);
 
     private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 
@@ -40,8 +40,9 @@ internal sealed unsafe class MeshStore(FrameCount frames)
     {
         uint array = Gl.GenVertexArray();
         Gl.BindVertexArray(array);
-        uint vertices = LoadBuffer<Vertex>(BufferTargetARB.ArrayBuffer, mesh.Vertices);
-        uint indices = LoadBuffer<ushort>(BufferTargetARB.ElementArrayBuffer, mesh.Indices);
+        using var data = mesh.Read();
+        uint vertices = LoadBuffer(BufferTargetARB.ArrayBuffer, data.Vertices);
+        uint indices = LoadBuffer(BufferTargetARB.ElementArrayBuffer, data.Indices);
         VertexLayout.Describe(
             sizeof(Vertex),
             (3, VertexNumber.Float),

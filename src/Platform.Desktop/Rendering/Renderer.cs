@@ -33,16 +33,17 @@ internal sealed class Renderer
 
     public Renderer()
     {
+        var portions = new Portions();
         _meshes = new MeshStore(_frames);
         _cameraPictures = new CameraPictures(_frames);
         _textures = new TextureStore(_frames, _cameraPictures);
         _sky = new Sky(_frames);
         _shadows = new ShadowMap(_meshes);
-        _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
+        _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows, portions);
         _additivePass = new AdditivePass(_meshes, _textures);
-        _inkPass = new InkPass(_meshes, _textures);
+        _inkPass = new InkPass(_meshes, _textures, portions);
         _thumbnails = new ThumbnailRenderer(_frames, _meshPass, _inkPass, _sky);
-        _interface = new InterfacePass(_textures);
+        _interface = new InterfacePass(_textures, portions);
         _interfaceCache = new InterfaceCache(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
     }

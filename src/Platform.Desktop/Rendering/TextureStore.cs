@@ -1,5 +1,5 @@
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -49,21 +49,15 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
     {
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
-        byte* mipmaps = texture.HasMipmaps ? MakeMipmaps(texture, data, isGrey) : null;
-        fixed (byte* pixels = data)
-        {
-            uint id = GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, mipmaps, texture.IsTiled);
-            NativeMemory.Free(mipmaps);
-            return new Upload(id, isGrey);
-        }
-    }
-
-    private static byte* MakeMipmaps(Texture texture, byte[] data, bool isGrey)
-    {
-        int size = Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4);
-        byte* mipmaps = (byte*)NativeMemory.Alloc((nuint)size);
-        Mipmaps.Fill(new Span<byte>(mipmaps, size), data, texture.Width, texture.Height, isGrey);
-        return mipmaps;
+        int sizeOfMipmaps = texture.HasMipmaps ? Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4) : 0;
+        using var mipmaps = new BriefArray<byte>(sizeOfMipmaps);
+        if (sizeOfMipmaps > 0)
+            Mipmaps.Fill(mipmaps.Items, data, texture.Width, texture.Height, isGrey);
+        fixed (
+            byte* pixels = data,
+                smaller = mipmaps.Items
+        )
+            return new Upload(GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, smaller, texture.IsTiled), isGrey);
     }
 
     private static void Unload(Texture? texture, Upload upload)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Silk.NET.OpenGL;
 using Texture = Quennarvolt.Platform.Rendering.Texture;
@@ -53,13 +54,13 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
         }
     }
 
-    /// <summary>Draws pictures that will be shown soon. False when nothing is left to do.</summary>
+    /// <summary>Draws pictures that nobody shows yet. False when nothing is left to do.</summary>
     private bool WorkAhead(long start, TimeSpan mostTime)
     {
-        var pictures = ModelPicture.SoonShown;
+        var pictures = ModelPicture.WantedAhead;
         for (int i = 0; i < pictures.Count && i < PreparedAtOnce && (Screen.StandsStill || start >= _nextWorkAhead); i++)
         {
-            if (pictures[i].Prepare(Renderer) is not { } shot || Stopwatch.GetElapsedTime(start) >= mostTime)
+            if (pictures[i].PrepareAhead(Renderer) is not { } shot || Stopwatch.GetElapsedTime(start) >= mostTime)
                 continue;
             long begin = Stopwatch.GetTimestamp();
             pictures[i].Finish(Renderer, Draw(shot, pictures[i].Width, pictures[i].Height));
@@ -88,6 +89,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
         else
             DrawLit(shot, view, aspect, large);
         frames.AreUsesSingle = false;
+        _models.Clear();
 
         // The middle of a small pixel lies between four large ones, so a single look-up finds their mean. Pictures in ink, and those that
         // weren't drawn larger, are softened.
@@ -117,9 +119,14 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
 
     private void DropTargets()
     {
-        _large?.Dispose();
-        _small?.Dispose();
+        if (_large is null)
+            return;
+        _large.Dispose();
+        _small!.Dispose();
         _large = _small = null;
+        // While many are made one after the other, their room would add up.
+        if (Screen.StandsStill)
+            WorkingMemory.ReturnFreed();
     }
 
     private void DrawLit(ModelShot shot, in View view, float aspect, RenderTarget target)

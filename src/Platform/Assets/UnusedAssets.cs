@@ -41,6 +41,7 @@ public static class UnusedAssets
         Stores.ForEach(store => store.ReleaseAssets(keepsScene));
         WorkingMemory.Tidy();
         Stores.ForEach(static store => store.DropOrphans());
+        WorkingMemory.ReturnFreed();
     }
 
     internal static void AddStore(IAssetStore store) => Stores.Add(store);

@@ -19,27 +19,30 @@ public static unsafe class WorkingMemory
     private const int LargeThing = 8 << 20;
     private const int MostInFrame = 16 << 20;
 
-    private static readonly TimeSpan BetweenReturns = TimeSpan.FromSeconds(5);
-    private static readonly TimeSpan FirstMoments = TimeSpan.FromSeconds(10);
+    /// <summary>Bytes of objects that may come before those are looked for that nobody needs any more.</summary>
+    private const long MostNew = 12 << 20;
+
+    private static readonly TimeSpan BetweenTidying = TimeSpan.FromSeconds(5);
 
     [NeedsNoReset]
-    private static Timer? _returns;
+    private static Timer? _tidying;
 
+    /// <summary>Bytes of all objects at their last low.</summary>
     [NeedsNoReset]
-    private static readonly Timer LastCollection = new(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
+    private static long _known;
 
     /// <summary>Has to be called before there are other threads and a window.</summary>
     public static void Prepare()
     {
-        if (FindInSystem("mallopt") is not (var function and not 0))
-            return;
-        var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
-        set(OwnMemoryFrom, LargeThing);
-        set(Kept, MostInFrame);
-        // By itself each thread gets a store, which keeps what that thread has freed. With a single one, threads would wait for each other.
-        set(Stores, 2);
-        // Compiling shaders and drawing pictures leaves many small pieces between what stays, and the driver frees them seconds later.
-        _returns ??= new Timer(static _ => ReturnFreed(), null, BetweenReturns, BetweenReturns);
+        if (FindInSystem("mallopt") is var function and not 0)
+        {
+            var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
+            set(OwnMemoryFrom, LargeThing);
+            set(Kept, MostInFrame);
+            // By itself each thread gets a store, which keeps what that thread has freed. With a single one, threads would wait for each other.
+            set(Stores, 2);
+        }
+        _tidying ??= new Timer(static _ => TidyBeside(), null, BetweenTidying, BetweenTidying);
     }
 
     /// <summary>
@@ -49,13 +52,26 @@ public static unsafe class WorkingMemory
     public static void Tidy()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        _known = GC.GetTotalMemory(forceFullCollection: false);
         ReturnFreed();
-        // What only the first moments needed is old by then, and would stay for many minutes. The program runs on meanwhile.
-        LastCollection.Change(FirstMoments, Timeout.InfiniteTimeSpan);
+    }
+
+    /// <summary>
+    /// Lets go of large objects and others that are younger than a scene, which would stay for many minutes, and of what the driver has freed
+    /// meanwhile. It happens by itself every few seconds, and the program runs on.
+    /// </summary>
+    public static void TidyBeside()
+    {
+        long bytes = GC.GetTotalMemory(forceFullCollection: false);
+        bool hasMuchNew = bytes > _known + MostNew;
+        if (hasMuchNew)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        _known = hasMuchNew ? bytes : Math.Min(_known, bytes);
+        ReturnFreed();
     }
 
     /// <summary>Gives freed memory back to the system, which takes a millisecond or two.</summary>
-    private static void ReturnFreed()
+    public static void ReturnFreed()
     {
         if (FindInSystem("malloc_trim") is var trim and not 0)
             ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);

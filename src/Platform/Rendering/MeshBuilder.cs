@@ -1,7 +1,6 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -11,14 +10,7 @@ public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv =
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>
-    /// The vertex list of the thread's last builder, unless it was collected. Growing a new one for each model would make loading wait for
-    /// the collector.
-    /// </summary>
-    [ThreadStatic, NeedsNoReset]
-    private static WeakReference<List<Vertex>>? _spare;
-
-    private List<Vertex> _corners = TakeSpare() ?? [];
+    private readonly BriefList<Vertex> _corners = new();
 
     /// <summary>How the next faces shine.</summary>
     public Finish Surface = Finish.Matte;
@@ -97,7 +89,7 @@ public sealed partial class MeshBuilder
     /// <exception cref="OverflowException">More than 65,536 corners differ: split the model.</exception>
     public Mesh Build(string name, float creaseAngle = 35)
     {
-        var corners = CollectionsMarshal.AsSpan(_corners);
+        var corners = _corners.Items;
         var byPosition = CornersByPosition(corners);
         SetNormals(corners, creaseAngle, byPosition);
         var indices = new ushort[corners.Length];
@@ -114,16 +106,7 @@ public sealed partial class MeshBuilder
         }
         var mesh = new Mesh(name, corners[..count].ToArray(), indices);
         _corners.Clear();
-        _spare = new WeakReference<List<Vertex>>(_corners);
-        _corners = [];
         return mesh;
-    }
-
-    private static List<Vertex>? TakeSpare()
-    {
-        var spare = _spare;
-        _spare = null;
-        return spare?.TryGetTarget(out var corners) == true ? corners : null;
     }
 
     private void Add(Vector3 position, Color color, Vector2 uv) =>

@@ -41,12 +41,15 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     /// <summary>Runs only a few preparations at a time, because each of them uses several threads itself.</summary>
     private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
 
-    private static readonly List<ModelPicture> WantedSoon = [];
+    private static readonly List<ModelPicture> Wanted = [];
 
     private Task<ModelShot?>? _preparation;
     private volatile bool _isFinished;
 
-    static ModelPicture() => StaticState.OnReset(WantedSoon.Clear);
+    /// <summary>Nobody will show it for a while, so it only has to be in the cache.</summary>
+    private bool _isForLater;
+
+    static ModelPicture() => StaticState.OnReset(Wanted.Clear);
 
     public bool IsFinished => _isFinished;
 
@@ -56,13 +59,13 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     public static void Register(string name, int size, Func<ModelShot> takeShot) => Register(name, size, size, takeShot);
 
-    /// <summary>Pictures that will be shown soon, in the order in which they were asked for.</summary>
-    internal static IReadOnlyList<ModelPicture> SoonShown
+    /// <summary>Pictures that nobody shows yet but will, in the order in which they were asked for.</summary>
+    internal static IReadOnlyList<ModelPicture> WantedAhead
     {
         get
         {
-            WantedSoon.RemoveAll(static picture => picture.IsFinished);
-            return WantedSoon;
+            Wanted.RemoveAll(static picture => picture.IsFinished);
+            return Wanted;
         }
     }
 
@@ -70,15 +73,36 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     private string CacheName => $"{Name} {Width}{(Width == Height ? "" : $"x{Height}")}{(Fidelity.IsSimple ? " low" : "")}";
 
     /// <summary>Has the picture drawn while the renderer has nothing else to do, because it will be shown soon.</summary>
-    public void MakeAhead()
-    {
-        if (Screen.IsWatched)
-            WantedSoon.Add(this);
-    }
+    public void MakeAhead() => Want(isForLater: false);
+
+    /// <summary>The same for a picture that may be shown much later. Until then it is in the cache, and takes no memory.</summary>
+    public void MakeForLater() => Want(isForLater: true);
 
     /// <summary>Returns the models that have to be drawn, once they are ready; null before, and for a picture that the cache has.</summary>
     /// <param name="renderer">Identifies how models are drawn: another renderer makes other pictures.</param>
     internal ModelShot? Prepare(string renderer)
+    {
+        _isForLater = false;
+        return TakeShot(renderer);
+    }
+
+    /// <summary>The same for a picture that is wanted ahead.</summary>
+    internal ModelShot? PrepareAhead(string renderer)
+    {
+        if (!_isForLater || _preparation is not null || !Cache.Has(CacheName, SourceWith(renderer)))
+            return TakeShot(renderer);
+        Wanted.Remove(this);
+        return null;
+    }
+
+    private void Want(bool isForLater)
+    {
+        _isForLater = isForLater;
+        if (Screen.IsWatched && !Wanted.Contains(this))
+            Wanted.Add(this);
+    }
+
+    private ModelShot? TakeShot(string renderer)
     {
         _preparation ??= StartPreparation(CacheName, renderer);
         if (!_preparation.IsFaulted)
@@ -101,7 +125,10 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     internal void Finish(string renderer, byte[] pixels)
     {
-        Finish(pixels);
+        if (_isForLater)
+            Wanted.Remove(this);
+        else
+            Finish(pixels);
         _preparation = null;
         string cacheName = CacheName;
         Task.Run(() => Cache.Write(cacheName, SourceWith(renderer), pixels));

@@ -12,23 +12,29 @@ internal sealed class PackedArray<T>
     private const int Window = 20;
 
     private readonly byte[] _data;
-    private readonly int _length;
 
     public PackedArray(T[] array)
     {
         var bytes = MemoryMarshal.AsBytes<T>(array);
-        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
-        if (!BrotliEncoder.TryCompress(bytes, packed, out int size, Quality, Window))
+        using var packed = new BriefArray<byte>(BrotliEncoder.GetMaxCompressedLength(bytes.Length));
+        if (!BrotliEncoder.TryCompress(bytes, packed.Items, out int size, Quality, Window))
             throw new InvalidOperationException($"{bytes.Length} bytes can't be packed");
-        (_data, _length) = (packed[..size], array.Length);
+        (_data, Length) = (packed.Items[..size].ToArray(), array.Length);
     }
+
+    public int Length { get; }
 
     public T[] Unpack()
     {
-        var array = new T[_length];
-        var bytes = MemoryMarshal.AsBytes(array.AsSpan());
-        return BrotliDecoder.TryDecompress(_data, bytes, out int size) && size == bytes.Length
-            ? array
-            : throw new InvalidDataException("What was packed is damaged");
+        var array = new T[Length];
+        UnpackTo(array);
+        return array;
+    }
+
+    public void UnpackTo(Span<T> array)
+    {
+        var bytes = MemoryMarshal.AsBytes(array);
+        if (!BrotliDecoder.TryDecompress(_data, bytes, out int size) || size != bytes.Length)
+            throw new InvalidDataException("What was packed is damaged");
     }
 }

@@ -45,6 +45,38 @@ public sealed class ModelPictureTests : IDisposable
         Assert.Equal(Drawn, picture.Pixels);
     }
 
+    [Fact]
+    public void A_picture_for_later_waits_in_the_cache_until_somebody_shows_it()
+    {
+        Screen.IsWatched = true;
+        try
+        {
+            _picture.MakeForLater();
+            RealTime.WaitFor(() => _picture.PrepareAhead(Renderer) is not null);
+            _picture.Finish(Renderer, Drawn);
+            WaitForFiles(1);
+            AssertIsOnlyCached(_picture);
+
+            // The next start finds it there.
+            var picture = NewPicture();
+            picture.MakeForLater();
+            Assert.Null(picture.PrepareAhead(Renderer));
+            AssertIsOnlyCached(picture);
+            RealTime.WaitFor(() => picture.Prepare(Renderer) is null && picture.IsFinished);
+            Assert.Equal(Drawn, picture.Pixels);
+        }
+        finally
+        {
+            Screen.IsWatched = false;
+        }
+
+        static void AssertIsOnlyCached(ModelPicture picture)
+        {
+            Assert.Equal((false, null), (picture.IsFinished, picture.Pixels));
+            Assert.Empty(ModelPicture.WantedAhead);
+        }
+    }
+
     private static void Draw(byte[] pixels, int files)
     {
         var picture = NewPicture();

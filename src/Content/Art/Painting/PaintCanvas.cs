@@ -1,13 +1,14 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.Art.Painting;
 
-/// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
+/// <summary>A texture in the making, which ends the canvas. On models, alpha below 1 makes a pixel glow.</summary>
 public sealed class PaintCanvas(int width, int height)
 {
-    private readonly byte[] _pixels = new byte[width * height * 4];
+    private readonly BriefArray<byte> _pixels = new(width * height * 4);
 
     public int Width { get; } = width;
 
@@ -17,16 +18,16 @@ public sealed class PaintCanvas(int width, int height)
     {
         get
         {
-            int i = (y * Width + x) * 4;
-            return new Color(_pixels[i] / 255f, _pixels[i + 1] / 255f, _pixels[i + 2] / 255f, _pixels[i + 3] / 255f);
+            var pixel = PixelAt(x, y);
+            return new Color(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
         }
         set
         {
-            int i = (y * Width + x) * 4;
-            _pixels[i] = Byte(value.R);
-            _pixels[i + 1] = Byte(value.G);
-            _pixels[i + 2] = Byte(value.B);
-            _pixels[i + 3] = Byte(value.A);
+            var pixel = PixelAt(x, y);
+            pixel[0] = Byte(value.R);
+            pixel[1] = Byte(value.G);
+            pixel[2] = Byte(value.B);
+            pixel[3] = Byte(value.A);
         }
     }
 
@@ -48,7 +49,7 @@ public sealed class PaintCanvas(int width, int height)
         if (left >= right)
             return;
         uint pixel = MemoryMarshal.Read<uint>([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
-        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan());
+        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.Items);
         for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
             pixels.Slice(y * Width + left, right - left).Fill(pixel);
     }
@@ -60,7 +61,7 @@ public sealed class PaintCanvas(int width, int height)
     }
 
     /// <summary>Makes a texture that is only painted when it is shown.</summary>
-    public static Texture PaintLater(string name, int width, int height, Action<PaintCanvas> paint) =>
+    public static Texture PaintLater(string name, int width, int height, Action<PaintCanvas> paint, bool isTiled = false) =>
         new LazyTexture(
             name,
             width,
@@ -69,31 +70,44 @@ public sealed class PaintCanvas(int width, int height)
             {
                 var canvas = new PaintCanvas(width, height);
                 paint(canvas);
-                return canvas._pixels;
+                return canvas.TakePixels();
             }
-        );
+        )
+        {
+            IsTiled = isTiled,
+        };
 
-    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
+    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, TakePixels()) { IsTiled = isTiled };
 
     /// <summary>
     /// Makes a texture for things in the 3D view. Where that is drawn in low fidelity, half the width and height are enough.
     /// </summary>
     public Texture ToSurface(string name, bool isTiled = false) => (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
+    private Span<byte> PixelAt(int x, int y) => _pixels.Items.Slice((y * Width + x) * 4, 4);
+
+    private byte[] TakePixels()
+    {
+        byte[] pixels = _pixels.Items.ToArray();
+        _pixels.Dispose();
+        return pixels;
+    }
+
     /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
     private PaintCanvas Halved()
     {
         var half = new PaintCanvas(Width / 2, Height / 2);
+        var from = _pixels.Items;
+        var to = half._pixels.Items;
         int row = Width * 4;
         for (int y = 0; y < half.Height; y++)
         for (int x = 0; x < half.Width; x++)
         for (int channel = 0; channel < 4; channel++)
         {
             int i = y * 2 * row + x * 8 + channel;
-            half._pixels[(y * half.Width + x) * 4 + channel] = (byte)(
-                (_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4
-            );
+            to[(y * half.Width + x) * 4 + channel] = (byte)((from[i] + from[i + 4] + from[i + row] + from[i + row + 4] + 2) / 4);
         }
+        _pixels.Dispose();
         return half;
     }
 

@@ -143,11 +143,14 @@ public sealed class Obstacles
             meshes.Count,
             i =>
             {
-                var corners = meshes[i].Vertices;
-                meshes[i]
-                    .Indices.ForEachTriangle(
-                        (number, a, b, c) =>
-                            triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
+                using var mesh = meshes[i].Read();
+                var corners = mesh.Vertices;
+                var indices = mesh.Indices;
+                for (int number = starts[i], at = 0; number < starts[i + 1]; number++, at += 3)
+                    triangles[number] = Triangle.Between(
+                        corners[indices[at]].Position,
+                        corners[indices[at + 1]].Position,
+                        corners[indices[at + 2]].Position
                     );
             }
         );

@@ -24,6 +24,9 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     /// <summary>Seconds after which the strip begins even if some pictures aren't ready. They appear later.</summary>
     private const float LongestWait = 2;
 
+    /// <summary>Pictures that were drawn before are there sooner, and the sign would only flash.</summary>
+    private const float SecondsWithoutSign = 0.3f;
+
     /// <summary>The strips that the player has closed before.</summary>
     private static readonly SavedList<ComicStrip> _known = new("COMICS_KNOWN", Enum.TryParse);
 
@@ -111,8 +114,11 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     /// </summary>
     public static void Prepare(ComicStrip comic)
     {
-        if (comic != ComicStrip.NONE && Instance is { IsShowing: false } popup)
-            popup.DrawStrip(comic);
+        if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
+            return;
+        popup.DrawStrip(comic);
+        foreach (var picture in popup._pictures)
+            picture.MakeForLater();
     }
 
     public void OnBtnTap()
@@ -138,6 +144,8 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         BtnTap.Object.SetActive(!_isQuiet);
         ShowTap(isExpected: false, isPossible: false);
         DrawStrip(_comic);
+        foreach (var picture in _pictures)
+            picture.MakeAhead();
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
         if (_taps is { CanTapToSkip: true } && _known.Contains(_comic))
             ComicTime = NextTapTime ?? 0;
@@ -222,7 +230,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         _waitTime += Clock.UnscaledDelta;
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         PicturesFirst.RequestInFront(true, this, wantPictures: !_isReady && !_isQuiet);
-        LoadingSign.SetActive(!_isReady && !_isQuiet);
+        LoadingSign.SetActive(!_isReady && !_isQuiet && _waitTime > SecondsWithoutSign);
         if (!_isReady)
             return;
         Log.Info("ScreenComicPopup Comic Loaded...");
@@ -245,11 +253,9 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         Draw(comic, room);
         _taps = room.GetInChildren<ComicTapControl>(includeInactive: true);
         _pictures = [.. PicturesOf(room).Distinct()];
-        foreach (var picture in _pictures)
-            picture.MakeAhead();
     }
 
-    /// <summary>The player has gone on without the strip, whose pictures take 20 MB.</summary>
+    /// <summary>The player has gone on without the strip.</summary>
     private void OnSceneChanged(Scene before, Scene now)
     {
         if (!IsShowing)
