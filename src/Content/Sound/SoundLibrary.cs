@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Sound;
 
@@ -87,12 +88,14 @@ internal static class SoundLibrary
     /// </summary>
     private static AudioSamples FromCache(Piece piece)
     {
-        using var turn = MakingMusic.EnterScope();
         string folder = Path.Combine(Application.CacheFolder, "music");
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
+        // In simulated time the game itself waits for its music.
+        if (!File.Exists(file) && !DeviceClock.IsSimulated)
+            SpinWait.SpinUntil(static () => !Screen.StandsStill, LongestWait);
+        using var turn = MakingMusic.EnterScope();
         if (File.Exists(file))
             return new AudioSamples(file, channels: 2);
-        SpinWait.SpinUntil(static () => !Screen.StandsStill, LongestWait);
         Cache.WriteFile(
             file,
             unfinished =>

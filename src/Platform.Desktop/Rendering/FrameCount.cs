@@ -14,7 +14,7 @@ internal sealed class FrameCount
     private const int ShortTime = 300;
     private const int FramesBetweenCleaning = 10;
 
-    /// <summary>Raised now and then: the moment to give back one thing.</summary>
+    /// <summary>Raised now and then: the moment to give back a little.</summary>
     public event Action? CleaningTime;
 
     public int Now { get; private set; }

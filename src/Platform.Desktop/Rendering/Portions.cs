@@ -5,9 +5,9 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>
 /// Sends what is drawn in portions to a renderer without a graphics card. It draws one on the other cores while this one prepares the next.
-/// Each takes memory, with all that it is drawn from and into, until as many are underway again; so there are never more than a few.
+/// With each that is underway it keeps more memory, and doesn't let go of what that was drawn into. So only a few may be.
 /// </summary>
-internal sealed class Portions
+internal sealed class Portions(FrameCount frames)
 {
     private const int TrianglesAtOnce = 4000;
     private const int MostUnderway = 2;
@@ -32,10 +32,12 @@ internal sealed class Portions
         Gl.DeleteSync(oldest);
     }
 
-    /// <summary>Waits until all is drawn, so that large targets which nobody needs any more go at once.</summary>
-    public void Finish()
+    /// <summary>
+    /// Waits until a step of a still picture is drawn, so that large targets which nobody needs any more go at once. What moves isn't held up.
+    /// </summary>
+    public void EndStep()
     {
-        if (Application.HasGraphicsCard)
+        if (Application.HasGraphicsCard || !frames.AreUsesSingle)
             return;
         Gl.Finish();
         while (_underway.TryDequeue(out nint drawn))

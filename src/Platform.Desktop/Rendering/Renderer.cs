@@ -33,7 +33,7 @@ internal sealed class Renderer
 
     public Renderer()
     {
-        var portions = new Portions();
+        var portions = new Portions(_frames);
         _meshes = new MeshStore(_frames);
         _cameraPictures = new CameraPictures(_frames);
         _textures = new TextureStore(_frames, _cameraPictures);

@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Hosting;
 
-/// <summary>Linux's C library keeps much of what the graphics driver has freed, unless it is told not to.</summary>
+/// <summary>
+/// Gives back early what nobody needs any more. By itself the collector leaves it for long, and so does Linux's C library with what the
+/// graphics driver has freed.
+/// </summary>
 public static unsafe class WorkingMemory
 {
     // The library's numbers for three settings: how many bytes it keeps for what comes next, from how many on something gets memory of its
@@ -24,10 +27,13 @@ public static unsafe class WorkingMemory
 
     private static readonly TimeSpan BetweenTidying = TimeSpan.FromSeconds(5);
 
+    /// <summary>The library's function that returns memory; 0 on other systems.</summary>
+    private static readonly nint Trim = FindInSystem("malloc_trim");
+
     [NeedsNoReset]
     private static Timer? _tidying;
 
-    /// <summary>Bytes of all objects at their last low.</summary>
+    /// <summary>Bytes of all objects when they were last tidied, or fewer if there were fewer since.</summary>
     [NeedsNoReset]
     private static long _known;
 
@@ -73,8 +79,8 @@ public static unsafe class WorkingMemory
     /// <summary>Gives freed memory back to the system, which takes a millisecond or two.</summary>
     public static void ReturnFreed()
     {
-        if (FindInSystem("malloc_trim") is var trim and not 0)
-            ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
+        if (Trim != 0)
+            ((delegate* unmanaged[Cdecl]<nuint, int>)Trim)(0);
     }
 
     private static nint FindInSystem(string function) =>

@@ -80,7 +80,8 @@ public sealed class Mesh
     public int TriangleCount => IndexCount / 3;
 
     /// <summary>For whoever reads a mesh once: it costs less than the arrays, if the mesh is packed.</summary>
-    public MeshArrays Read() => _vertices is null ? new(_packedVertices!, _packedIndices!) : new(_vertices, _indices!);
+    public MeshArrays Read() =>
+        _vertices is { } vertices && _indices is { } indices ? new(vertices, indices) : new(_packedVertices!, _packedIndices!);
 
     /// <summary>Takes less memory from now on. For what the renderer reads once, and hardly anybody else.</summary>
     public void Pack()

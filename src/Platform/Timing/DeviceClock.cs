@@ -16,7 +16,7 @@ public static class DeviceClock
         });
 
     /// <summary>Seconds pass as quickly as the machine can compute them.</summary>
-    internal static bool IsSimulated => _startOfSimulation is not null;
+    public static bool IsSimulated => _startOfSimulation is not null;
 
     public static DateTime UtcNow =>
         (_startOfSimulation is { } start ? start + TimeSpan.FromSeconds(Clock.RealTime) : DateTime.UtcNow) + _skipped;

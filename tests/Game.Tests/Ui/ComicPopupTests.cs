@@ -124,6 +124,19 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Fact]
+    public void Who_prepares_a_strip_in_each_frame_has_its_pictures_made_once()
+    {
+        Screen.IsWatched = true;
+        ScreenComicPopup.Prepare(ComicStrip.CUP01_RACE01);
+        ModelPicture[] wanted = [.. ModelPicture.WantedAhead];
+        Assert.NotEmpty(wanted);
+        foreach (var picture in wanted)
+            picture.Finish("renderer", []);
+        ScreenComicPopup.Prepare(ComicStrip.CUP01_RACE01);
+        Assert.Empty(ModelPicture.WantedAhead);
+    }
+
+    [Fact]
     public void A_tap_while_its_pictures_are_still_made_shows_the_whole_strip_as_soon_as_they_are_there()
     {
         Screen.IsWatched = true;

@@ -109,16 +109,14 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     }
 
     /// <summary>
-    /// Draws a strip that will be shown soon, a picture now and then, so that the player doesn't have to wait for it. Only the
-    /// last strip that was asked for is kept, until another scene begins.
+    /// Draws a strip that will be shown soon, a picture now and then, so that the player doesn't have to wait for it. The pictures wait in
+    /// the cache. Only the last strip that was asked for stays laid out, until another scene begins.
     /// </summary>
     public static void Prepare(ComicStrip comic)
     {
-        if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
-            return;
-        popup.DrawStrip(comic);
-        foreach (var picture in popup._pictures)
-            picture.MakeForLater();
+        if (comic != ComicStrip.NONE && Instance is { IsShowing: false } popup && popup.TryDrawStrip(comic))
+            foreach (var picture in popup._pictures)
+                picture.MakeForLater();
     }
 
     public void OnBtnTap()
@@ -143,7 +141,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         IntroBackground.SetActive(_comic == ComicStrip.FTUE_01);
         BtnTap.Object.SetActive(!_isQuiet);
         ShowTap(isExpected: false, isPossible: false);
-        DrawStrip(_comic);
+        TryDrawStrip(_comic);
         foreach (var picture in _pictures)
             picture.MakeAhead();
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
@@ -238,11 +236,12 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
             Sounds.Play(_soundOnLoaded);
     }
 
-    private void DrawStrip(ComicStrip comic)
+    /// <summary>Lays the strip out. False if it is there already.</summary>
+    private bool TryDrawStrip(ComicStrip comic)
     {
         int cast = CastOfStrips();
         if ((_drawn, _castDrawn) == (comic, cast))
-            return;
+            return false;
         DropStrip();
         Scenes.ActiveChanged += OnSceneChanged;
         (_drawn, _castDrawn) = (comic, cast);
@@ -253,6 +252,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         Draw(comic, room);
         _taps = room.GetInChildren<ComicTapControl>(includeInactive: true);
         _pictures = [.. PicturesOf(room).Distinct()];
+        return true;
     }
 
     /// <summary>The player has gone on without the strip.</summary>
