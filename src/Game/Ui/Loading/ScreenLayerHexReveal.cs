@@ -45,14 +45,17 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
     {
         // The scene behind is drawn for the first time, and its pictures take a while.
         PicturesFirst.Request(true, this);
-        // In the first frame the last things of the scene before are destroyed, and the renderer lets go of them.
         yield return null;
-        yield return null;
+        if (Screen.IsWatched)
+        {
+            // Now the last things of the scene before are destroyed, and the renderer has let go of them.
+            yield return null;
+            UnusedAssets.TidyUp();
+        }
+        while (!Screen.IsComplete)
+            yield return null;
         if (SpareAssets.UseLowMemGameplay)
             SpareAssets.Unload();
-        UnusedAssets.TidyUp();
-        do yield return null;
-        while (!Screen.IsComplete);
         PicturesFirst.Request(false, this);
         float seconds = Sectors[0].TotalRevealDuration;
         yield return Tweening.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });
