@@ -39,9 +39,7 @@ public static class UnusedAssets
         if (!Screen.IsWatched)
             return;
         Stores.ForEach(store => store.ReleaseAssets(keepsScene));
-        WorkingMemory.Tidy();
-        Stores.ForEach(static store => store.DropOrphans());
-        WorkingMemory.ReturnFreed();
+        WorkingMemory.Tidy(free: static () => Stores.ForEach(static store => store.DropOrphans()));
     }
 
     internal static void AddStore(IAssetStore store) => Stores.Add(store);

@@ -48,25 +48,30 @@ public static unsafe class WorkingMemory
             // By itself each thread gets a store, which keeps what that thread has freed. With a single one, threads would wait for each other.
             set(Stores, 2);
         }
-        _tidying ??= new Timer(static _ => TidyBeside(), null, BetweenTidying, BetweenTidying);
+        _tidying ??= new Timer(static _ => LetGo(), null, BetweenTidying, BetweenTidying);
     }
 
     /// <summary>
     /// Gives the machine back what loading needed and nobody needs any more, which can be half of all. It stops the program for
     /// some hundredths of a second.
     /// </summary>
-    public static void Tidy()
+    /// <param name="free">Frees what hung on objects that have gone.</param>
+    public static void Tidy(Action? free = null)
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         _known = GC.GetTotalMemory(forceFullCollection: false);
+        free?.Invoke();
         ReturnFreed();
     }
 
+    /// <summary>Tidies less, but at once and on another thread, while the program runs on.</summary>
+    public static void TidyBeside() => _tidying?.Change(TimeSpan.Zero, BetweenTidying);
+
     /// <summary>
     /// Lets go of large objects and others that are younger than a scene, which would stay for many minutes, and of what the driver has freed
-    /// meanwhile. It happens by itself every few seconds, and the program runs on.
+    /// meanwhile.
     /// </summary>
-    public static void TidyBeside()
+    private static void LetGo()
     {
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
         bool hasMuchNew = bytes > _known + MostNew;
