@@ -90,6 +90,8 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private Parts MakeParts(RaceRoute? race)
     {
+        // What came before makes room.
+        WorkingMemory.TidyBeside();
         var place = PlaceModel.Of(design.Id);
         var obstacles = place.FindObstacles();
         var structures = Task.Run(() => race is null ? [] : RaceStructures.Build(design, Line, race, obstacles));
