@@ -90,7 +90,7 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private Parts MakeParts(RaceRoute? race)
     {
-        // What came before makes room.
+        // What nobody needs any more makes room.
         WorkingMemory.TidyBeside();
         var place = PlaceModel.Of(design.Id);
         var obstacles = place.FindObstacles();

@@ -12,12 +12,12 @@ internal sealed class InkPictures(InkPass inkPass, ShrinkPass shrinkPass)
 {
     private const int Oversize = 2;
 
-    /// <summary>How many pixels are drawn at a time.</summary>
-    private const int MostPixels = 1 << 19;
+    /// <summary>How many pixels are drawn at a time, beside those around them.</summary>
+    private const int PixelsAtOnce = 1 << 19;
 
     public void Draw(DrawList models, in View view, InkStyle ink, RenderTarget picture)
     {
-        int rows = Math.Max(1, MostPixels / (picture.Width * Oversize * Oversize));
+        int rows = Math.Max(1, PixelsAtOnce / (picture.Width * Oversize * Oversize));
         for (int first = 0; first < picture.Height; first += rows)
             DrawRows(models, view, ink, picture, first, Math.Min(first + rows, picture.Height));
     }
@@ -32,6 +32,7 @@ internal sealed class InkPictures(InkPass inkPass, ShrinkPass shrinkPass)
         using var large = new RenderTarget(picture.Width * Oversize, height * Oversize);
         inkPass.Draw(models, view.OfRows(below, above, picture.Height), ink, large, Oversize, below * Oversize);
 
+        // The finished picture has its first row on top, and what is drawn at the bottom.
         picture.Use();
         Gl.Viewport(0, picture.Height - above, (uint)picture.Width, (uint)height);
         Gl.Enable(EnableCap.ScissorTest);

@@ -29,7 +29,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
     private RenderTarget? _large;
 
     private long _nextWorkAhead;
-    private bool _hasWorkAhead;
+    private bool _hasWorkedAhead;
 
     public void MakeFor(PaintList list)
     {
@@ -59,6 +59,8 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
     private bool WorkAhead(long start, TimeSpan mostTime)
     {
         var pictures = ModelPicture.WantedAhead;
+        if (pictures.Count == 0)
+            TidyAfterWork(start);
         int atOnce = Screen.StandsStill ? PreparedAtOnceInStillFrame : PreparedAtOnce;
         for (int i = 0; i < pictures.Count && i < atOnce && (Screen.StandsStill || start >= _nextWorkAhead); i++)
         {
@@ -67,11 +69,18 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
             long begin = Stopwatch.GetTimestamp();
             pictures[i].Finish(Renderer, Draw(shot, pictures[i].Width, pictures[i].Height));
             _nextWorkAhead = begin + (Stopwatch.GetTimestamp() - begin) * PauseAfterWork;
+            _hasWorkedAhead = true;
         }
-        // What they were made from is needed no more.
-        if (_hasWorkAhead && pictures.Count == 0)
-            WorkingMemory.TidyBeside();
-        return _hasWorkAhead = pictures.Count > 0;
+        return pictures.Count > 0;
+    }
+
+    /// <summary>Lets go of the models of pictures that were drawn ahead, a pause after the last one: by then the renderer has dropped them too.</summary>
+    private void TidyAfterWork(long now)
+    {
+        if (!_hasWorkedAhead || now < _nextWorkAhead)
+            return;
+        _hasWorkedAhead = false;
+        WorkingMemory.TidyBeside();
     }
 
     private byte[] Draw(ModelShot shot, int width, int height)
