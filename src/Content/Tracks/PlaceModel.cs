@@ -8,6 +8,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -59,11 +60,16 @@ public sealed class PlaceModel
         _soil = land.Soil;
         _traffic = new(() => new SkyTraffic(line, FindObstacles()));
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
+        // What it was built from is as large as the place itself.
+        WorkingMemory.TidyBeside();
     }
 
     public TrackDesign Design { get; }
 
     public TrackLine Line { get; }
+
+    /// <summary>What was found out for the cameras along the road.</summary>
+    internal TriedSites TriedSites { get; } = [];
 
     /// <summary>What flies over the place. Finding its ways takes a moment when somebody first asks.</summary>
     internal SkyTraffic Traffic => _traffic.Value;

@@ -53,6 +53,7 @@ internal sealed class TrackBuilding(TrackDesign design)
     {
         // Pools are made one kind in each frame, while there is other work to wait for.
         using var pools = PooledObjects.AddToScene().GetEnumerator();
+        var tried = new TriedSites();
         if (Screen.IsWatched)
         {
             RenderList.Expect(design.Air);
@@ -67,6 +68,7 @@ internal sealed class TrackBuilding(TrackDesign design)
             (var place, Obstacles, var traffic, var structures) = making.Result;
             WorkingMemory.TidyBeside();
             traffic.AddTo(place.AddToScene());
+            tried = place.TriedSites;
             if (race is null)
                 _home = place;
             else
@@ -76,11 +78,14 @@ internal sealed class TrackBuilding(TrackDesign design)
         if (race is not null)
             new SceneObject("Cameras").Add<SceneCameras>();
         else if (hasCameras)
-            foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
+        {
+            foreach (float progress in new TrackCameras(Line, Road, Obstacles, tried).Steps())
             {
                 pools.MoveNext();
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
             }
+            tried.AreComplete = true;
+        }
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
         new SceneObject("Packs").Add<ShipPacks>();
@@ -90,7 +95,12 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private Parts MakeParts(RaceRoute? race)
     {
+        // What nobody needs any more makes room.
+        WorkingMemory.TidyBeside();
         var place = PlaceModel.Of(design.Id);
+        // On the way back from a race, the place is still there, and so is all that its obstacles are needed for.
+        if (race is null && place.TriedSites.AreComplete)
+            return new Parts(place, new Obstacles([]), place.Traffic, []);
         var obstacles = place.FindObstacles();
         var structures = Task.Run(() => race is null ? [] : RaceStructures.Build(design, Line, race, obstacles));
         // This thread plans the traffic meanwhile.

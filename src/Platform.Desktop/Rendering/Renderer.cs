@@ -42,7 +42,8 @@ internal sealed class Renderer
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows, portions);
         _additivePass = new AdditivePass(_meshes, _textures);
         _inkPass = new InkPass(_meshes, _textures, portions);
-        _thumbnails = new ThumbnailRenderer(_frames, _meshPass, _inkPass, _sky);
+        var shrinkPass = new ShrinkPass();
+        _thumbnails = new ThumbnailRenderer(_frames, _meshPass, new InkPictures(_inkPass, shrinkPass), shrinkPass, _sky);
         _interface = new InterfacePass(_textures, portions);
         _interfaceCache = new InterfaceCache(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
@@ -113,7 +114,7 @@ internal sealed class Renderer
     {
         Blending.Off();
         _drawList.Collect(camera, coveredBelow: 0);
-        _inkPass.Draw(_drawList, view, ink, paper, scale: 1);
+        _inkPass.Draw(_drawList, view, ink, paper);
     }
 
     private void DrawIntoWindow(Camera camera, in View view)

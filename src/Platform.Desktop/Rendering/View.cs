@@ -45,6 +45,17 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
         };
     }
 
+    /// <summary>The view of some rows of the picture, counted from its bottom.</summary>
+    public View OfRows(int first, int end, int height)
+    {
+        float scale = height / (float)(end - first);
+        float middle = (first + end) / (float)height - 1;
+        return this with
+        {
+            ViewProjection = ViewProjection * new Matrix4x4(1, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, 0, -middle * scale, 0, 1),
+        };
+    }
+
     /// <summary>Strength of a light with intensity 1: that of the sun on a clear day.</summary>
     private const float BrightestSun = 2.6f;
 

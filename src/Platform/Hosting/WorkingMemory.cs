@@ -22,10 +22,10 @@ public static unsafe class WorkingMemory
     private const int LargeThing = 8 << 20;
     private const int MostInFrame = 16 << 20;
 
-    /// <summary>Bytes of objects that may come before those are looked for that nobody needs any more.</summary>
-    private const long MostNew = 12 << 20;
+    /// <summary>Bytes of objects that may come before it is worth while to tidy.</summary>
+    private const long MostNew = 8 << 20;
 
-    private static readonly TimeSpan BetweenTidying = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
 
     /// <summary>The library's function that returns memory; 0 on other systems.</summary>
     private static readonly nint Trim = FindInSystem("malloc_trim");
@@ -48,7 +48,7 @@ public static unsafe class WorkingMemory
             // By itself each thread gets a store, which keeps what that thread has freed. With a single one, threads would wait for each other.
             set(Stores, 2);
         }
-        _tidying ??= new Timer(static _ => LetGo(), null, BetweenTidying, BetweenTidying);
+        _tidying ??= new Timer(static _ => LetGoOfMuch(), null, BetweenLooks, BetweenLooks);
     }
 
     /// <summary>
@@ -65,24 +65,30 @@ public static unsafe class WorkingMemory
     }
 
     /// <summary>Tidies less, but at once and on another thread, while the program runs on.</summary>
-    public static void TidyBeside() => _tidying?.Change(TimeSpan.Zero, BetweenTidying);
+    public static void TidyBeside()
+    {
+        // So everything counts as new.
+        _known = 0;
+        _tidying?.Change(TimeSpan.Zero, BetweenLooks);
+    }
 
     /// <summary>
-    /// Lets go of large objects and others that are younger than a scene, which would stay for many minutes, and of what the driver has freed
-    /// meanwhile.
+    /// Once much is new, lets go of large objects and others that are younger than a scene, which would stay for many minutes, and of what the
+    /// driver has freed meanwhile.
     /// </summary>
-    private static void LetGo()
+    private static void LetGoOfMuch()
     {
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
         bool hasMuchNew = bytes > _known + MostNew;
-        if (hasMuchNew)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         _known = hasMuchNew ? bytes : Math.Min(_known, bytes);
+        if (!hasMuchNew)
+            return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         ReturnFreed();
     }
 
-    /// <summary>Gives freed memory back to the system, which takes a millisecond or two.</summary>
-    public static void ReturnFreed()
+    /// <summary>Gives freed memory back to the system. The driver may have to wait for that, for up to three frames.</summary>
+    private static void ReturnFreed()
     {
         if (Trim != 0)
             ((delegate* unmanaged[Cdecl]<nuint, int>)Trim)(0);

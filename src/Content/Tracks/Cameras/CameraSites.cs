@@ -4,7 +4,8 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Content.Tracks.Cameras;
 
 /// <summary>Finds places beside the road, and tells whether a camera there has room and sees the ships.</summary>
-internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
+/// <param name="tried">What was found out before on the same road: whoever has it all needs no obstacles.</param>
+internal sealed class CameraSites(TrackLine line, Obstacles obstacles, TriedSites tried)
 {
     /// <summary>Free space around a camera.</summary>
     private const float Clearance = 5;
@@ -34,7 +35,10 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
     }
 
     /// <param name="placeAt">Tells where the camera is by the time that a ship has come to a distance.</param>
-    public bool IsGood(float from, float to, Func<float, Vector3> placeAt)
+    public bool IsGood(float from, float to, Func<float, Vector3> placeAt) =>
+        tried.GetOrAdd((from, to, placeAt(from)), _ => IsGoodAmongObstacles(from, to, placeAt));
+
+    private bool IsGoodAmongObstacles(float from, float to, Func<float, Vector3> placeAt)
     {
         float hidden = 0;
         Vector3? free = null;

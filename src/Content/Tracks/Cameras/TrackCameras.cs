@@ -46,11 +46,12 @@ public sealed class TrackCameras
     private readonly NoiseProfile? _handheld = AssetLibrary.Find<NoiseProfile>("CameraNoise_Handheld");
     private readonly NoiseProfile? _flight = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
 
-    public TrackCameras(TrackLine line, TrackPath road, Obstacles obstacles)
+    /// <param name="tried">Remembers what was found out, for the next time on the same road.</param>
+    public TrackCameras(TrackLine line, TrackPath road, Obstacles obstacles, TriedSites? tried = null)
     {
         _line = line;
         _road = road;
-        _sites = new CameraSites(line, obstacles);
+        _sites = new CameraSites(line, obstacles, tried ?? []);
         new SceneObject("Points of interest").Add<PointsOfInterest>();
         Cameras = new SceneObject("Cameras").Add<SceneCameras>();
         _sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();

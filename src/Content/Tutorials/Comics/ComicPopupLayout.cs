@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
@@ -10,8 +11,8 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>A white page over everything, or in a wide window two on a dark ground; a tap anywhere leads on.</summary>
 internal static class ComicPopupLayout
 {
-    /// <summary>Width up to which the ground has dots. Beyond it is plain.</summary>
-    private const float WidestPage = 2300;
+    /// <summary>The dots on the ground are one picture, put side by side. So many cover the widest window; beyond them the ground is plain.</summary>
+    private const int DottedStripes = 7;
 
     /// <summary>By how much an upright page lies higher, so that the words below its last panel have room.</summary>
     private const float Lift = 6;
@@ -54,7 +55,11 @@ internal static class ComicPopupLayout
     private static SceneObject AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
-        night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Shade));
+        // As wide as some of their diagonals, so that the dots go on from one stripe to the next.
+        var stripe = new Vector2(22 * MathF.Sqrt(2) * ComicShapes.DotDistance, 1100);
+        var dots = night.Draw("Dots", Place.Centre(stripe.X, stripe.Y), () => ComicShapes.Sky(stripe.X, stripe.Y, Night, Shade));
+        for (int i = 0; i < DottedStripes; i++)
+            night.Image($"Dots {i}", Place.Centre(stripe.X, stripe.Y, (i - DottedStripes / 2) * stripe.X), dots);
         var dawn = night.Decoration("Dawn", Place.Fill(), ShapeStyle.Gradient(Night, Dawn, radius: 0)).Object;
         night.Object.SetActive(false);
         paper.WhenWide(night.Object.SetActive);
