@@ -15,6 +15,9 @@ public static class PlacePictures
     private const float Start = 0.045f;
     private const float Bend = 0.19f;
 
+    /// <summary>A place is built on all cores. Several at once would be no quicker, and take much memory.</summary>
+    private static readonly Lock Building = new();
+
     public static void Register()
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
@@ -51,6 +54,7 @@ public static class PlacePictures
 
     private static ModelShot ShotOf(TrackId track, float share)
     {
+        using var turn = Building.EnterScope();
         var place = PlaceModel.Of(track);
         return place.ShotAt(place.Line.Length * share);
     }

@@ -11,6 +11,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
 {
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan TimeBeforeTidying = TimeSpan.FromSeconds(1);
 
     /// <summary>Pause before the next picture that nobody sees yet, as a multiple of the time that the last one took.</summary>
     private const int PauseAfterWork = 12;
@@ -29,7 +30,9 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
     private RenderTarget? _large;
 
     private long _nextWorkAhead;
-    private bool _hasWorkedAhead;
+
+    /// <summary>When the last picture was drawn; null once its models were tidied away.</summary>
+    private long? _lastDrawn;
 
     public void MakeFor(PaintList list)
     {
@@ -69,17 +72,16 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
             long begin = Stopwatch.GetTimestamp();
             pictures[i].Finish(Renderer, Draw(shot, pictures[i].Width, pictures[i].Height));
             _nextWorkAhead = begin + (Stopwatch.GetTimestamp() - begin) * PauseAfterWork;
-            _hasWorkedAhead = true;
         }
         return pictures.Count > 0;
     }
 
-    /// <summary>Lets go of the models of pictures that were drawn ahead, a pause after the last one: by then the renderer has dropped them too.</summary>
+    /// <summary>Lets go of the models of pictures, a while after the last one: by then the renderer has dropped them too.</summary>
     private void TidyAfterWork(long now)
     {
-        if (!_hasWorkedAhead || now < _nextWorkAhead)
+        if (_lastDrawn is not { } last || Stopwatch.GetElapsedTime(last, now) < TimeBeforeTidying)
             return;
-        _hasWorkedAhead = false;
+        _lastDrawn = null;
         WorkingMemory.TidyBeside();
     }
 
@@ -96,6 +98,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
             DrawLit(shot, view, picture);
         frames.AreUsesSingle = false;
         _models.Clear();
+        _lastDrawn = Stopwatch.GetTimestamp();
         return picture.ReadPixels();
     }
 
