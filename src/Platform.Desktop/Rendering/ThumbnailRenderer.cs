@@ -11,7 +11,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
 {
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
-    private static readonly TimeSpan TimeBeforeTidying = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan TimeBeforeTidying = TimeSpan.FromSeconds(0.3);
 
     /// <summary>Pause before the next picture that nobody sees yet, as a multiple of the time that the last one took.</summary>
     private const int PauseAfterWork = 12;
