@@ -16,11 +16,6 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.03f;
 
-    // Leads that even the best racer only comes near to, so that no two finishes are alike. A player may leave the rival far behind, but a
-    // rival that wins soon has to leave the fight for each unit more.
-    private const float PlayersGreatestLead = 700;
-    private const float RivalsGreatestLead = 350;
-
     /// <summary>
     /// Seconds for which a rival holds back each shot if the player is always in reach of its weapon, such as right before its
     /// mines.
@@ -56,6 +51,11 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
+
+    // Leads that even the best racer only comes near to, and the way that has to be earned for half of them. So no two finishes are alike. A
+    // player may soon leave the rival behind, but a rival that leads has left the fight, and so needs more for that.
+    private static readonly (float Greatest, float WayForHalf) PlayersLead = (700, 700);
+    private static readonly (float Greatest, float WayForHalf) RivalsLead = (800, 2400);
 
     /// <summary>Where a rival flees to from the beam of a leech. It breaks on the way.</summary>
     private static readonly (float Least, float Most) OutOfBeam = (130, 160);
@@ -126,9 +126,12 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         return isBeaten ? earned : MathF.Max(inReach, earned - WayLeft * GainOnWay);
     }
 
-    /// <summary>Finds the lead of a rival that has earned so much way. Who flies better always gets more, but less and less of it.</summary>
-    private static float LeadFor(float wayEarned) =>
-        wayEarned / (1 + MathF.Abs(wayEarned) / (wayEarned > 0 ? RivalsGreatestLead : PlayersGreatestLead));
+    /// <summary>Finds the lead of a rival that has earned so much way; below 0 the player's.</summary>
+    private static float LeadFor(float wayEarned)
+    {
+        var (greatest, wayForHalf) = wayEarned > 0 ? RivalsLead : PlayersLead;
+        return greatest * wayEarned / (MathF.Abs(wayEarned) + wayForHalf);
+    }
 
     /// <summary>
     /// Finds the seconds for which the rival holds back each shot. It has to while the player is in reach of its weapon whenever it is in
