@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Goals;
 
@@ -20,6 +21,9 @@ public sealed class DailyGoalsDrawer : Component
     private const float SlideSeconds = 0.2f;
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
+
+    /// <summary>Seconds after the player's last movement in the drawer for which nothing else covers or shuts it.</summary>
+    private const float SecondsOfUse = 4;
 
     /// <summary>Moves to the left when the drawer opens.</summary>
     public InterfaceRect Slider = null!;
@@ -43,8 +47,16 @@ public sealed class DailyGoalsDrawer : Component
 
     private readonly Tweening.CancellationToken _sliding = new();
     private int _shownSeconds;
+    private float _secondsSinceUse = SecondsOfUse;
+    private Vector2 _pointer;
 
     public bool IsExpanded { get; private set; }
+
+    /// <summary>The player has opened or shut the drawer since the game was started.</summary>
+    public bool WasUsed { get; private set; }
+
+    /// <summary>The player is about to press something in the drawer, or reads it.</summary>
+    public bool IsInUse => IsExpanded && _secondsSinceUse < SecondsOfUse;
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
@@ -64,7 +76,11 @@ public sealed class DailyGoalsDrawer : Component
             Shut();
     }
 
-    public void OnBtnTab() => SetExpanded(!IsExpanded);
+    public void OnBtnTab()
+    {
+        WasUsed = true;
+        SetExpanded(!IsExpanded);
+    }
 
     public void OnBtnRefresh() => DailyGoals.Exchange();
 
@@ -93,6 +109,8 @@ public sealed class DailyGoalsDrawer : Component
         // New goals are only drawn when somebody asks for them on their day.
         if ((int)DailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
             Refresh();
+        _secondsSinceUse = IsExpanded && Pointer.Position != _pointer && IsTouched ? 0 : _secondsSinceUse + Clock.UnscaledDelta;
+        _pointer = Pointer.Position;
         if (IsExpanded && InterfaceEvents.IsWindowPressed && SceneChanges.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
@@ -137,6 +155,7 @@ public sealed class DailyGoalsDrawer : Component
         if (!IsExpanded)
             return;
         ShowGoals();
+        BtnRefresh.IsInteractable = DailyGoals.CanExchange;
         RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
         RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
         TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
