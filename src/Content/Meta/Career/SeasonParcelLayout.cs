@@ -2,6 +2,7 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -13,6 +14,7 @@ internal static class SeasonParcelLayout
 {
     private const float Width = 664;
     private const float WidthOfTiles = 576;
+    private const float LargestTile = 152;
     private const float Gap = 12;
 
     /// <summary>Height of a tile by its width.</summary>
@@ -36,36 +38,37 @@ internal static class SeasonParcelLayout
     /// <returns>The height of all tiles.</returns>
     private static float Draw(InterfaceRect room, ScreenSeasonParcel screen)
     {
-        var content = screen.Parcel.Content;
-        int columns = content.Count switch
+        var kinds = PrizeLooks.Kinds.ToList();
+        var content = screen.Parcel.Content.OrderBy(reward => kinds.IndexOf(reward.Kind)).ToArray();
+        int rows = content.Length switch
         {
-            <= 3 => 3,
-            <= 8 => 4,
-            <= 20 => 5,
-            _ => 7,
+            <= 4 => 1,
+            <= 10 => 2,
+            <= 15 => 3,
+            _ => (content.Length + 5) / 6,
         };
-        float width = (WidthOfTiles + Gap) / columns - Gap;
+        int columns = (content.Length + rows - 1) / rows;
+        float width = MathF.Min(LargestTile, (WidthOfTiles + Gap) / columns - Gap);
         float height = width * Shape;
-        screen.Tiles = new InterfaceRect[content.Count];
-        for (int i = 0; i < content.Count; i++)
+        screen.Things = new (RewardAmount, InterfaceRect)[content.Length];
+        for (int i = 0; i < content.Length; i++)
         {
             int row = i / columns;
-            int inRow = Math.Min(columns, content.Count - row * columns);
+            int inRow = Math.Min(columns, content.Length - row * columns);
             float x = (i % columns - (inRow - 1) / 2f) * (width + Gap);
-            var prize = PrizeLooks.Of(content[i]);
-            var tile = screen.Tiles[i] = room.PrizeTile($"Prize {i + 1}", Place.TopCentre(row * (height + Gap), width, height, x), prize);
+            var tile = AddTile(room, Place.TopCentre(row * (height + Gap), width, height, x), content[i]);
             var entrance = tile.Object.Add<Entrance>();
             (entrance.IsPopup, entrance.Delay) = (true, i * SecondsBetweenTiles);
-            if (prize.Amount.Length == 0 && content[i].Amount > 1)
-                tile.Label(
-                    "Count",
-                    Place.TopRight(8, 4, width / 2, width * 0.26f),
-                    StoreLook.Times(NumberTexts.Short(content[i].Amount)),
-                    TextStyles.Number.Sized(width * 0.24f).Shadowed(3),
-                    align: 1
-                );
+            screen.Things[i] = (content[i], tile);
         }
-        int rows = (content.Count + columns - 1) / columns;
         return rows * (height + Gap) - Gap;
+    }
+
+    /// <summary>Adds a card in the colour of its rarity, with the number of things.</summary>
+    private static InterfaceRect AddTile(InterfaceRect room, Place place, RewardAmount reward)
+    {
+        var prize = PrizeLooks.Of(reward, hasColoredUnit: false);
+        string amount = prize.Amount.Length > 0 ? prize.Amount : StoreLook.Times(NumberTexts.Short(reward.Amount));
+        return room.PrizeCard($"{reward.Kind}", place, prize with { Amount = amount });
     }
 }

@@ -6,12 +6,12 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Goals;
 
@@ -22,8 +22,8 @@ public sealed class DailyGoalsDrawer : Component
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
 
-    /// <summary>Seconds after the player's last movement in the drawer for which nothing else covers or shuts it.</summary>
-    private const float SecondsOfUse = 4;
+    /// <summary>Time to read a goal before its reward is taken.</summary>
+    private const float SecondsToRead = 4;
 
     /// <summary>Moves to the left when the drawer opens.</summary>
     public InterfaceRect Slider = null!;
@@ -46,9 +46,8 @@ public sealed class DailyGoalsDrawer : Component
     public GoldenTrailPip GoldenTrailPip = null!;
 
     private readonly Tweening.CancellationToken _sliding = new();
+    private readonly PointerInterest _interest = new(SecondsToRead);
     private int _shownSeconds;
-    private float _secondsSinceUse = SecondsOfUse;
-    private Vector2 _pointer;
 
     public bool IsExpanded { get; private set; }
 
@@ -56,7 +55,7 @@ public sealed class DailyGoalsDrawer : Component
     public bool WasUsed { get; private set; }
 
     /// <summary>The player is about to press something in the drawer, or reads it.</summary>
-    public bool IsInUse => IsExpanded && _secondsSinceUse < SecondsOfUse;
+    public bool IsInUse => IsExpanded && _interest.IsThere;
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
@@ -109,8 +108,8 @@ public sealed class DailyGoalsDrawer : Component
         // New goals are only drawn when somebody asks for them on their day.
         if ((int)DailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
             Refresh();
-        _secondsSinceUse = IsExpanded && Pointer.Position != _pointer && IsTouched ? 0 : _secondsSinceUse + Clock.UnscaledDelta;
-        _pointer = Pointer.Position;
+        if (IsExpanded)
+            _interest.Update(Content);
         if (IsExpanded && InterfaceEvents.IsWindowPressed && SceneChanges.HudOnTop && !IsTouched)
             SetExpanded(false);
     }

@@ -17,9 +17,9 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
 
     public DrawnElement Content = null!;
 
-    /// <summary>One for each reward of the parcel, which flies from there to its counter.</summary>
+    /// <summary>The rewards in the parcel with their tiles, from which they fly to their counters.</summary>
     [RuntimeState]
-    public InterfaceRect[] Tiles = [];
+    public (RewardAmount Reward, InterfaceRect Tile)[] Things = [];
 
     public SeasonParcel Parcel { get; private set; } = null!;
 
@@ -40,7 +40,7 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
             return;
         BlockInput();
         Parcel.Open();
-        foreach (var (reward, tile) in Parcel.Content.Zip(Tiles))
+        foreach (var (reward, tile) in Things)
             Rewards.Show(reward.Kind, Math.Min(reward.Amount, MostIcons), Elements.MiddleOf(tile), InitialImpulse.Small);
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         Sounds.Play(SoundGroups.GuiClaimReward);
