@@ -37,8 +37,8 @@ internal static class RankTable
         [5] = ["UPGRADES", "ACHIEVEMENTS", "CARD_COLLECTION"],
         [6] = ["RACE_AREA", "QUICK_RACE"],
         [8] = ["PRINTER_ROOM"],
-        [11] = ["CAREER", "SEASONS"],
-        [13] = ["CHAMPIONSHIP"],
+        [9] = ["CAREER", "SEASONS"],
+        [10] = ["CHAMPIONSHIP"],
         [15] = ["EVENTS"],
         [18] = ["WEAPON_RESEARCH_LAB"],
     };
