@@ -21,7 +21,7 @@ public sealed class RoundResultTests : IDisposable
     public void However_hastily_somebody_presses_the_result_can_be_read()
     {
         Scenes.Load("ScreenRace");
-        _host.Advance(1);
+        Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true }));
         SampleRace.Finish(120, 120);
         var panel = ScreenRace.Instance!.RoundResultPanel;
         int exits = 0;
@@ -34,7 +34,7 @@ public sealed class RoundResultTests : IDisposable
         }
         Assert.Equal((true, 0), (panel.IsCounted, exits));
         _host.Advance(0.3);
-        Assert.Equal(1, exits);
+        Assert.Equal((1, true), (exits, ScreenRace.Instance!.IsInputBlocked));
     }
 
     [Fact]

@@ -88,21 +88,31 @@ public sealed class HubWeaponTests : IDisposable
     [Fact]
     public void Who_lets_a_weapon_go_before_it_is_charged_is_told_to_hold_longer()
     {
-        ShipInPicture.AttachWeapon(WeaponType.PLASMA, 1, isPilotToFire: false);
-        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }));
+        foreach (var ship in OwnShips)
+            ship.AttachWeapon(WeaponType.PLASMA, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 60));
+        var weapon = (WeaponBase)ShipInPicture.Weapon!;
         _host.Press(Key.Space, 0.1);
         _host.Frame();
         Assert.Equal((WeaponAdvice.HoldLonger, true), (Control.Advice, Control.IsBeingCharged));
 
         var finger = _host.MiddleOf("Weapon/Fire");
-        int shots = ((WeaponBase)ShipInPicture.Weapon!).ShotsLeft;
+        int shots = weapon.ShotsLeft;
         InterfaceEvents.TouchSource = () => (finger, true);
-        Assert.True(_host.AdvanceUntil(() => ((WeaponBase)ShipInPicture.Weapon!).ShotsLeft < shots, 2));
+        Assert.True(_host.AdvanceUntil(() => weapon.ShotsLeft < shots, 2));
         _host.Frame();
         Assert.Equal((WeaponAdvice.LetGo, false), (Control.Advice, Control.IsBeingCharged));
         InterfaceEvents.TouchSource = () => (finger, false);
         _host.Advance(0.1);
         Assert.Equal(WeaponAdvice.None, Control.Advice);
+    }
+
+    [Fact]
+    public void Nothing_on_a_merge_track_smokes_as_if_it_had_lost_its_shield()
+    {
+        Arm(WeaponType.CANNON);
+        _host.Advance(10);
+        Assert.DoesNotContain(ActorDataShip.ListShips, static ship => ship.ActorVisualShip?.Smoke is { IsActive: true });
     }
 
     [Fact]
