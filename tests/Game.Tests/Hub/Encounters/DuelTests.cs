@@ -178,8 +178,8 @@ public sealed class DuelTests : IDisposable
         var seen = new HashSet<bool>();
         for (; button.IsRunning; _host.Frame())
         {
-            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Light.IsActive);
-            seen.Add(button.Gauge.Light.IsActive);
+            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Golden.All(static part => part.IsActive));
+            seen.Add(button.Gauge.Golden.All(static part => part.IsActive));
         }
         Assert.Equal(2, seen.Count);
     }
