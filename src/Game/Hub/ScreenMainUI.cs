@@ -39,6 +39,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
     public FadeGroup TrackSign = null!;
 
     private readonly FeatureButtonPrompt _prompt;
+    private readonly HeldGrid _heldGrid = new();
     private bool _hasMusicChangedSinceLastShown = true;
 
     /// <summary>Ships in play, and how many the pilot may have there, as the status tells it.</summary>
@@ -49,6 +50,9 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
     public override bool IsTopLevelMenu => GameModes.Current != GameModes.GameMode.PrinterRoom;
 
     protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
+
+    /// <summary>The ships can't be touched for a while.</summary>
+    public bool IsGridHeld => _heldGrid.IsHeld;
 
     /// <summary>Refuses, because the hub has nothing to show about the player's friends.</summary>
     public static void OnBtnFriends() => PlayGuiSound(GuiSounds.GUI_DECLINE);
@@ -107,6 +111,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         ShowStatus();
         TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
+        _heldGrid.Update();
         HubMoments.Update();
         _prompt.Update();
     }
@@ -117,6 +122,18 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         PilotProgress.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
         _duels.Cancel();
+    }
+
+    /// <summary>
+    /// Celebrates a new rank before the player leaves the hub, where that would otherwise wait until the next visit. False if there is none.
+    /// </summary>
+    /// <param name="leave">Called after the celebration.</param>
+    internal bool CelebratesBefore(Action leave)
+    {
+        if (!PilotProgress.TryShowScreenLevelUp || HubMoments.IsCalm || !SceneChanges.HudOnTop)
+            return false;
+        _duels.Cancel();
+        return ShowPopupOverlay(ScreenLevelUp.Instance, onPopupOverlayEnd: leave);
     }
 
     private static void AimCameras()
