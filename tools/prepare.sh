@@ -1,6 +1,7 @@
 # For run, test, bench and release: checks what the machine has, installs what it may, and says in one line what is missing.
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# The builder speaks English. For any other language it would need one more library.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 PATH=$PATH:/usr/sbin:/sbin
 
 need_builder() {
@@ -70,8 +71,14 @@ publish_game() {
     publish src/Desktop "$1" --use-current-runtime "${kind[@]}" "${build_info[@]}"
 }
 
-# For players with other systems, too, such as win-x64.
-publish_game_for() { publish src/Desktop "$2" -r "$1" --self-contained -p:PublishReadyToRun=true -p:PublishTrimmed=true -p:PublishSingleFile=true -p:EnableCompressionInSingleFile=true "${build_info[@]}" "${@:3}"; }
+# For players with any system, such as win-x64: one program, a library and the fonts. Compressed, it also runs under Wine.
+publish_game_for() {
+    publish src/Desktop "$2" -r "$1" --self-contained "${build_info[@]}" \
+        -p:PublishReadyToRun=true -p:PublishTrimmed=true -p:PublishSingleFile=true -p:EnableCompressionInSingleFile=true
+}
+
+# Only tells whether it can be built for a system.
+compile_game_for() { run_builder build src/Desktop -r "$1" --no-self-contained "${apart[@]}"; }
 
 # What the program knows about its build.
 build_info=(
@@ -83,9 +90,8 @@ build_info=(
 
 # The analysers have their say when the solution is built. Here they would take longer than the compiler. What it makes on the way
 # has a folder of its own, so that both can be built at the same time.
-publish() {
-    run_builder publish "$1" -o "$2" --artifacts-path "$PWD/artifacts/publish" -c Release -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
-}
+apart=(--artifacts-path "$PWD/artifacts/publish" -c Release -p:RunAnalyzers=false -p:GenerateDocumentationFile=false)
+publish() { run_builder publish "$1" -o "$2" "${apart[@]}" "${@:3}"; }
 
 # Says what is wrong, and all that the builder had to say if it names no error.
 run_builder() {
