@@ -5,15 +5,15 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION
 PATH=$PATH:/usr/sbin:/sbin
 
 need_builder() {
-    local sdk="curl -sSL https://dot.net/v1/dotnet-install.sh | bash -s -- --channel 10.0" node="see https://nodejs.org"
+    local sdk="curl -sSL https://dot.net/v1/dotnet-install.sh | bash -s -- --channel 10.0" node="sudo apt-get install npm, or see https://nodejs.org"
     case $(uname) in
         Darwin) node="brew install node" ;;
         MINGW* | MSYS*) sdk="winget install Microsoft.DotNet.SDK.10" node="winget install OpenJS.NodeJS.LTS" ;;
     esac
     # That script leaves it in the home folder.
     has_sdk || [ ! -x ~/.dotnet/dotnet ] || export DOTNET_ROOT=~/.dotnet PATH=~/.dotnet:$PATH
-    has_sdk || install_packages dotnet-sdk-10.0 || { echo "Missing: the .NET 10 SDK. This brings it: $sdk" >&2; exit 1; }
-    command -v npm >/dev/null || install_packages npm || { echo "Missing: Node.js with npm, for fonts and icons. This brings it: $node" >&2; exit 1; }
+    has_sdk || install_packages dotnet-sdk-10.0 || { echo "Missing: the .NET 10 SDK, which this brings: $sdk" >&2; exit 1; }
+    command -v npm >/dev/null || install_packages npm || { echo "Missing: Node.js for fonts and icons, which this brings: $node" >&2; exit 1; }
 }
 
 # The one that global.json asks for, or a later one of the same kind.
@@ -77,9 +77,6 @@ publish_game_for() {
         -p:PublishReadyToRun=true -p:PublishTrimmed=true -p:PublishSingleFile=true -p:EnableCompressionInSingleFile=true
 }
 
-# Only tells whether it can be built for a system.
-compile_game_for() { run_builder build src/Desktop -r "$1" --no-self-contained "${apart[@]}"; }
-
 # What the program knows about its build.
 build_info=(
     -p:BuildDate="$(git log -1 --format=%cd --date=format:'%Y-%m-%d %H:%M:%S' 2>/dev/null)"
@@ -90,8 +87,9 @@ build_info=(
 
 # The analysers have their say when the solution is built. Here they would take longer than the compiler. What it makes on the way
 # has a folder of its own, so that both can be built at the same time.
-apart=(--artifacts-path "$PWD/artifacts/publish" -c Release -p:RunAnalyzers=false -p:GenerateDocumentationFile=false)
-publish() { run_builder publish "$1" -o "$2" "${apart[@]}" "${@:3}"; }
+publish() {
+    run_builder publish "$1" -o "$2" --artifacts-path "$PWD/artifacts/publish" -c Release -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
+}
 
 # Says what is wrong, and all that the builder had to say if it names no error.
 run_builder() {
