@@ -11,6 +11,9 @@ public static class Focus
     /// <summary>Seconds after which the focus looks for something else when its control can't be reached. Much flickers while screens change.</summary>
     private const double Patience = 0.1;
 
+    /// <summary>Seconds within which a page has come in with something to choose.</summary>
+    private const double SecondsToArrive = 3;
+
     /// <summary>Seconds for which the space bar presses nothing after it had another use: the last of many shots may come late.</summary>
     private const double SecondsAfterOtherUse = 1;
 
@@ -31,6 +34,9 @@ public static class Focus
     private static InterfaceRect? _aim;
     private static bool _isDrawnToLight;
 
+    /// <summary>When the next page has come, as long as the focus is still on the way to what is on it. Infinite until the page is there.</summary>
+    private static double _nextPage;
+
     /// <summary>When the focus was on something, or last looked for it.</summary>
     private static double _lastLook;
     private static double _lastOtherUse;
@@ -43,7 +49,7 @@ public static class Focus
             _current = null;
             _light = _aim = null;
             _isOffered = _isChosen = _isDrawnToLight = false;
-            _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
+            _lastOffer = _lastLook = _lastOtherUse = _nextPage = double.NegativeInfinity;
             IsShown = false;
             Guide = null;
         });
@@ -105,6 +111,18 @@ public static class Focus
     /// <param name="aim">What is meant, if more than that is to be seen there.</param>
     public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) =>
         (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
+
+    /// <summary>
+    /// A page makes room for another. Once that has come, the focus leaves the bars that both have, and goes on to what the page is there for.
+    /// </summary>
+    public static void LeavePage() => _nextPage = double.PositiveInfinity;
+
+    /// <summary>The next page has come.</summary>
+    public static void EnterPage()
+    {
+        if (IsBetweenPages)
+            _nextPage = Clock.SeenTime;
+    }
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -195,11 +213,14 @@ public static class Focus
     private static void EndTyping(TextField field)
     {
         bool movesOn = Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous);
-        if (!movesOn && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
+        bool movesDown = Keys.IsPressed(Key.Down);
+        if (!movesOn && !movesDown && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
             return;
         field.StopEditing();
         if (movesOn)
             Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (movesDown)
+            Go(() => Move(Edge.Bottom));
         else if (!field.IsWholePage)
             Keys.Consume(Key.Back);
     }
@@ -283,7 +304,7 @@ public static class Focus
             Controls,
             control =>
                 control is not Button { IsDeliberate: true }
-                && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))
+                && (control.IsFirst || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
                 && isMeant(control)
                 && FocusSearch.IsInSight(control)
         );
@@ -322,7 +343,8 @@ public static class Focus
     private static void StayOnSomething()
     {
         double now = Clock.SeenTime;
-        if (Current is { } held && FocusSearch.CanReach(held))
+        bool isOnWay = IsArriving && Current is { IsNeverFirst: true };
+        if (Current is { } held && FocusSearch.CanReach(held) && !isOnWay)
         {
             FocusMemory.Follow(held);
             _lastLook = now;
@@ -333,22 +355,32 @@ public static class Focus
             // What is in hand can't be dropped in a popup.
             PutBack();
             if (
-                !IsClaimed(Key.Confirm)
-                && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next
+                !IsBetweenPages
+                && !IsClaimed(Key.Confirm)
+                && (
+                    (isOnWay ? FocusMemory.FindCovered() : FocusMemory.FindAgain(Controls))
+                    ?? FindStart(static control => !control.IsNeverFirst)
+                )
+                    is { } next
                 && FocusSearch.IsSeen(next)
             )
                 GoTo(next);
         }
     }
 
+    private static bool IsBetweenPages => double.IsPositiveInfinity(_nextPage);
+
+    private static bool IsArriving => Clock.SeenTime < _nextPage + SecondsToArrive;
+
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
     private static void GoTo(Control control)
     {
         if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
-        // Where only a lesson has led the player, nobody wants back.
-        if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
+        // Where only a lesson has led the player, nobody wants back, nor to what has led to the page.
+        if (Current is { } before && before != control && !(before.IsNeverFirst && (!_isChosen || IsArriving)))
             FocusMemory.Cover(before, _isChosen);
+        _nextPage = double.NegativeInfinity;
         Current = control;
     }
 
@@ -356,21 +388,25 @@ public static class Focus
     {
         if (KeyDrag.IsCarrying)
         {
+            bool belongsHere = KeyDrag.Aim.Exists();
             var (origin, isBack) = KeyDrag.Drop(control);
             if (origin.OrNone() is not { } from)
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
             FocusMemory.Cover(from, isChosen: true);
-            if (isBack)
+            // Of things that belong elsewhere, the player may want the next one.
+            if (isBack || belongsHere)
                 GoTo(from);
             // What is let go at once, where nothing can be dropped, was only pressed.
             if (from != control || KeyDrag.IsDropTarget(control))
                 return;
         }
-        else if (KeyDrag.TryTake(control))
+        // The space bar only taps, which tells more about a thing that the confirm key takes up.
+        else if (!(key == Key.Space && KeyPress.CanPress(control)) && KeyDrag.TryTake(control))
         {
             // From here on the arrows lead to where it is dropped.
             Show(true);
+            Choose(KeyDrag.Aim);
             return;
         }
         Press(control, key, _lastOffer);
@@ -382,14 +418,23 @@ public static class Focus
             KeyPress.Begin(control, key);
     }
 
-    /// <summary>Presses the control to which the key belongs, wherever the focus is.</summary>
+    /// <summary>
+    /// Presses the control to which the key belongs, wherever the focus is. Something in hand comes to hang over it first, and a second press
+    /// drops it there.
+    /// </summary>
     private static void PressShortcut()
     {
         var control = Controls.Find(static control =>
             control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect)
         );
-        if (control is not null && !KeyDrag.IsCarrying)
+        if (control is null)
+            return;
+        if (!KeyDrag.IsCarrying)
             Press(control, control.Shortcut!.Value);
+        else if (Current == control)
+            Use(control, control.Shortcut!.Value);
+        else if (KeyDrag.IsDropTarget(control))
+            Go(() => Choose(control));
     }
 
     /// <summary>Lets the player choose. The first key only shows where the choice begins.</summary>
@@ -400,6 +445,7 @@ public static class Focus
         bool wasShown = IsShown;
         var before = _current;
         Show(true);
+        _nextPage = double.NegativeInfinity;
         if (!hasStart || wasShown)
             move();
         _isChosen = true;

@@ -63,7 +63,10 @@ internal static class FocusMemory
     /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
     public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
-    /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
+    /// <summary>
+    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, or what the last
+    /// popup had covered.
+    /// </summary>
     public static Control? FindAgain(List<Control> controls)
     {
         var found = FindLast(controls);
@@ -72,17 +75,18 @@ internal static class FocusMemory
         return found;
     }
 
+    /// <summary>What the last popup or page had covered.</summary>
+    public static Control? FindCovered() =>
+        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
+
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
-        ?? (
-            _list.Exists()
-                ? Nearest(
-                    controls,
-                    static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list
-                )
-                : null
-        )
-        ?? Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
+        ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
+        ?? NearestInList(controls, static control => control is not Button { IsDeliberate: true })
+        ?? FindCovered();
+
+    private static Control? NearestInList(List<Control> controls, Predicate<Control> isMeant) =>
+        _list.Exists() ? Nearest(controls, control => isMeant(control) && FocusSearch.ListAround(control) == _list) : null;
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
         _path.Length == 0
