@@ -17,7 +17,7 @@ internal static class Calendar
         ("10th ship", "ship 10"),
         ("2nd track", "ship 13"),
         ("printers", "rank 8"),
-        ("championship", "rank 13"),
+        ("championship", "rank 10"),
         ("weapon lab", "rank 18"),
         ("3rd track", "ship 25"),
         ("cup 1 won", "cup 1 won"),

@@ -76,16 +76,13 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
             mode == GameModes.GameMode.QuickRace,
             cup,
             race.Challenges[round],
-            EntryOf(player) with
+            Entry.Of(player) with
             {
                 Weapon = Course.WeaponsOfPeople[number % weapons],
                 WeaponLevel = weaponLevel,
             },
-            EntryOf(rival),
+            Entry.Of(rival),
             Start: (number + number / weapons * 3) % 10
         );
     }
-
-    private static Entry EntryOf(Racer racer) =>
-        new((int)racer.Ship + 1, racer.ShipLevel, racer.Weapon, racer.Weapon == WeaponType.NONE ? 0 : racer.WeaponLevel);
 }

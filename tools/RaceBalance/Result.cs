@@ -23,4 +23,8 @@ internal readonly record struct Result(
     float Wait,
     float LastShot,
     Decisions Decisions
-);
+)
+{
+    /// <summary>What the round is worth in its race, in which the sum of all rounds decides.</summary>
+    public float Points => MathF.Sign(Margin) * 100 + Margin * 50;
+}

@@ -202,17 +202,19 @@ internal sealed class Trials(Course course, int races, Averages averages)
             Repeat(number =>
             {
                 var player = new Entry(worstShip + number % ships, 1, AnyWeapon(), IsEven(number / ships) ? 1 : 0);
-                return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
+                return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
             })
         );
     }
+
+    public void Ask(CupTable table) => table.Add(course);
 
     private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, float? reaction)
     {
         var player = PlayerOf(entry, round: 0);
         var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
         course.Choose(cup, race.Challenges[0]);
-        return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
+        return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
     }
 
     private IEnumerable<(Cup Cup, CupRace Entry)> OfTrack(IEnumerable<CupRace> entered) =>
@@ -243,14 +245,14 @@ internal sealed class Trials(Course course, int races, Averages averages)
         );
         return rounds;
 
-        int Won(Func<CupRound, Result> resultOf) => 100 * tries.Count(rounds => rounds.Sum(round => Points(resultOf(round))) >= 0) / races;
+        int Won(Func<CupRound, Result> resultOf) => 100 * tries.Count(rounds => rounds.Sum(round => resultOf(round).Points) >= 0) / races;
     }
 
     private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
     {
         var race = cup.Races[entry.Index];
         course.Choose(cup, race.Challenges[round]);
-        var (player, opponent) = (PlayerOf(entry, round), RivalOf(race, round));
+        var (player, opponent) = (PlayerOf(entry, round), Entry.OfRival(race, round));
         return new(
             player.Weapon,
             opponent.Weapon,
@@ -265,19 +267,6 @@ internal sealed class Trials(Course course, int races, Averages averages)
         var (ship, shipLevel, weaponLevel) = entry.Rounds[round];
         return new((int)ship + 1, shipLevel, AnyWeapon(), weaponLevel);
     }
-
-    private static Entry RivalOf(Race race, int round)
-    {
-        var rival = race.Opponent;
-        return new(
-            (int)rival.ShipIdsForChallenges[round] + 1,
-            rival.ShipLevelsForChallenges[round],
-            rival.WeaponsForChallenges[round],
-            rival.WeaponLevelsForChallenges[round]
-        );
-    }
-
-    private static float Points(Result result) => MathF.Sign(result.Margin) * 100 + result.Margin * 50;
 
     private List<Result> Repeat(Func<int, Result> race) => [.. Enumerable.Range(0, races).Select(race)];
 

@@ -28,7 +28,7 @@ public abstract class TaughtGame : IDisposable
     {
         [LessonId.PilotRank] = 2,
         [LessonId.NewTrack] = 12,
-        [LessonId.FirstWeapon] = 13,
+        [LessonId.FirstWeapon] = 10,
     };
 
     private readonly List<string> _folders = [];
