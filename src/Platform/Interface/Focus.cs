@@ -11,9 +11,6 @@ public static class Focus
     /// <summary>Seconds after which the focus looks for something else when its control can't be reached. Much flickers while screens change.</summary>
     private const double Patience = 0.1;
 
-    /// <summary>Seconds within which a page has come in with something to choose.</summary>
-    private const double SecondsToArrive = 3;
-
     /// <summary>Seconds for which the space bar presses nothing after it had another use: the last of many shots may come late.</summary>
     private const double SecondsAfterOtherUse = 1;
 
@@ -24,18 +21,8 @@ public static class Focus
 
     /// <summary>When the focus last came to something else without the player's doing.</summary>
     private static double _lastOffer = double.NegativeInfinity;
-    private static bool _isOffered;
 
-    /// <summary>The player has gone to the current control with an arrow.</summary>
-    private static bool _isChosen;
-
-    /// <summary>A place that the player is shown, and whether the focus still has to go there.</summary>
-    private static InterfaceRect? _light;
-    private static InterfaceRect? _aim;
-    private static bool _isDrawnToLight;
-
-    /// <summary>When the next page has come, as long as the focus is still on the way to what is on it. Infinite until the page is there.</summary>
-    private static double _nextPage;
+    private static Arrival _arrival;
 
     /// <summary>When the focus was on something, or last looked for it.</summary>
     private static double _lastLook;
@@ -47,12 +34,23 @@ public static class Focus
             Controls.Clear();
             KeyOwners.Clear();
             _current = null;
-            _light = _aim = null;
-            _isOffered = _isChosen = _isDrawnToLight = false;
-            _lastOffer = _lastLook = _lastOtherUse = _nextPage = double.NegativeInfinity;
+            _arrival = Arrival.ByItself;
+            _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
             IsShown = false;
             Guide = null;
         });
+
+    /// <summary>How the focus has come to its control.</summary>
+    private enum Arrival
+    {
+        ByItself,
+
+        /// <summary>The player was led there, and the confirm key uses it at once, also while nothing is marked.</summary>
+        Offered,
+
+        /// <summary>The player has gone there with an arrow.</summary>
+        Chosen,
+    }
 
     public static Control? Current
     {
@@ -62,7 +60,7 @@ public static class Focus
             if (ReferenceEquals(_current, value))
                 return;
             _current = value;
-            _isChosen = false;
+            _arrival = Arrival.ByItself;
             if (value is null)
                 FocusMemory.Leave();
             else
@@ -87,10 +85,10 @@ public static class Focus
     public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
 
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
-    public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
+    public static bool IsInLight => FocusLight.HasFocus;
 
     /// <summary>The player has gone on from the place that is shown, and wasn't only too quick for the focus to get there.</summary>
-    public static bool HasLeftLight => _light.Exists() && !_isDrawnToLight && !IsInLight;
+    public static bool HasLeftLight => FocusLight.IsLeft;
 
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
@@ -98,9 +96,10 @@ public static class Focus
     public static void Offer(Control control)
     {
         GoTo(control);
-        _isOffered = true;
+        if (_arrival != Arrival.Chosen)
+            _arrival = Arrival.Offered;
         if (IsInLight && !FocusSearch.FillsWindow(control))
-            _isDrawnToLight = false;
+            FocusLight.OnReached();
     }
 
     /// <summary>
@@ -109,20 +108,15 @@ public static class Focus
     /// </summary>
     /// <param name="light">What is shown; null if nothing is shown any more.</param>
     /// <param name="aim">What is meant, if more than that is to be seen there.</param>
-    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) =>
-        (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
+    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) => FocusLight.Show(light, aim);
 
     /// <summary>
     /// A page makes room for another. Once that has come, the focus leaves the bars that both have, and goes on to what the page is there for.
     /// </summary>
-    public static void LeavePage() => _nextPage = double.PositiveInfinity;
+    public static void LeavePage() => FocusPage.Leave();
 
     /// <summary>The next page has come.</summary>
-    public static void EnterPage()
-    {
-        if (IsBetweenPages)
-            _nextPage = Clock.SeenTime;
-    }
+    public static void EnterPage() => FocusPage.Enter();
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -139,7 +133,7 @@ public static class Focus
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once, or later with its page.
-        if (isWantedBack && _isChosen)
+        if (isWantedBack && _arrival == Arrival.Chosen)
             FocusMemory.GoWithPage(control);
         _current = null;
         InterfaceSystem.MarkChanged();
@@ -151,7 +145,7 @@ public static class Focus
         KeyDrag.PutBack();
         FocusMemory.Clear();
         Current = pressed.OrNone()?.Get<Control>();
-        _isOffered = false;
+        _arrival = Arrival.ByItself;
     }
 
     internal static void Step()
@@ -162,8 +156,12 @@ public static class Focus
             PutBack();
             return;
         }
-        if (_isDrawnToLight && !KeyDrag.IsCarrying)
-            GoToLight();
+        // Who speaks is heard out first.
+        if (FocusLight.IsDrawing && !KeyDrag.IsCarrying && !IsSpokenTo && FocusLight.FindTarget(Controls) is { } lit)
+        {
+            Offer(lit);
+            FocusLight.OnReached();
+        }
         Choose(FocusList.TakeLanding(Controls));
         if (IsShown && Guide is null)
             StayOnSomething();
@@ -244,7 +242,7 @@ public static class Focus
         && Current is { } control
         && FocusSearch.IsInSight(control)
         && !FocusSearch.FillsWindow(control)
-        && (_isChosen || !IsClaimed(Key.Confirm))
+        && (_arrival == Arrival.Chosen || !IsClaimed(Key.Confirm))
             ? control
             : null;
 
@@ -279,7 +277,7 @@ public static class Focus
     /// </summary>
     private static void Confirm(Key key)
     {
-        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_isOffered && current.CanBeUsed)))
+        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_arrival == Arrival.Offered && current.CanBeUsed)))
         {
             Show(true);
             Use(current, key);
@@ -309,41 +307,11 @@ public static class Focus
                 && FocusSearch.IsInSight(control)
         );
 
-    private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
-
-    private static void GoToLight()
-    {
-        if (!_light.Exists())
-        {
-            DrawTo(null);
-            return;
-        }
-        // Who speaks is heard out first.
-        if (IsSpokenTo)
-            return;
-        var lit = FindLit(IsAimedAt);
-        // Where several things are meant, the player may already have chosen one.
-        if (IsInLight && FocusSearch.CanReach(Current!) && (!lit || IsAimedAt(Current!)))
-            lit = Current;
-        lit ??= FindLit(static _ => true);
-        if (!lit)
-            return;
-        GoTo(lit);
-        _isOffered = true;
-        _isDrawnToLight = false;
-    }
-
-    private static bool IsAimedAt(Control control) =>
-        _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
-
-    private static Control? FindLit(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
-
     /// <summary>Leads the focus to something else when a popup has come over its control, or that has gone.</summary>
     private static void StayOnSomething()
     {
         double now = Clock.SeenTime;
-        bool isOnWay = IsArriving && Current is { IsNeverFirst: true };
+        bool isOnWay = FocusPage.IsNew && Current is { IsNeverFirst: true };
         if (Current is { } held && FocusSearch.CanReach(held) && !isOnWay)
         {
             FocusMemory.Follow(held);
@@ -355,7 +323,7 @@ public static class Focus
             // What is in hand can't be dropped in a popup.
             PutBack();
             if (
-                !IsBetweenPages
+                !FocusPage.IsChanging
                 && !IsClaimed(Key.Confirm)
                 && (
                     (isOnWay ? FocusMemory.FindCovered() : FocusMemory.FindAgain(Controls))
@@ -368,19 +336,16 @@ public static class Focus
         }
     }
 
-    private static bool IsBetweenPages => double.IsPositiveInfinity(_nextPage);
-
-    private static bool IsArriving => Clock.SeenTime < _nextPage + SecondsToArrive;
-
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
     private static void GoTo(Control control)
     {
         if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
+        bool isChosen = _arrival == Arrival.Chosen;
         // Where only a lesson has led the player, nobody wants back, nor to what has led to the page.
-        if (Current is { } before && before != control && !(before.IsNeverFirst && (!_isChosen || IsArriving)))
-            FocusMemory.Cover(before, _isChosen);
-        _nextPage = double.NegativeInfinity;
+        if (Current is { } before && before != control && !(before.IsNeverFirst && (!isChosen || FocusPage.IsNew)))
+            FocusMemory.Cover(before, isChosen);
+        FocusPage.OnReached();
         Current = control;
     }
 
@@ -394,9 +359,10 @@ public static class Focus
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
             FocusMemory.Cover(from, isChosen: true);
-            // Of things that belong elsewhere, the player may want the next one.
-            if (isBack || belongsHere)
+            if (isBack)
                 GoTo(from);
+            else if (belongsHere)
+                GoTo(FocusSearch.FindSuccessor(Controls, from));
             // What is let go at once, where nothing can be dropped, was only pressed.
             if (from != control || KeyDrag.IsDropTarget(control))
                 return;
@@ -445,10 +411,10 @@ public static class Focus
         bool wasShown = IsShown;
         var before = _current;
         Show(true);
-        _nextPage = double.NegativeInfinity;
+        FocusPage.OnReached();
         if (!hasStart || wasShown)
             move();
-        _isChosen = true;
+        _arrival = Arrival.Chosen;
         // An arrow that leads nowhere was meant for what lay there before, as the presses around it.
         if (wasShown && ReferenceEquals(_current, before))
             return;

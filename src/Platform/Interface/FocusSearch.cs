@@ -65,6 +65,19 @@ internal static class FocusSearch
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
 
     /// <summary>
+    /// What the player may want next after this thing was taken out of its list: the nearest one that can still be taken, or its place if there
+    /// is none.
+    /// </summary>
+    public static Control FindSuccessor(List<Control> controls, Control from)
+    {
+        var place = from.Rect.GetScreenArea().Centre;
+        return controls
+                .FindAll(control => control is { IsFirst: true, CanBeUsed: true } && ListAround(control) == ListAround(from))
+                .MinBy(control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, place))
+            ?? from;
+    }
+
+    /// <summary>
     /// The next control as one reads, or the one before: from the left to the right and then down. A list comes as a whole. After the last one
     /// comes the first.
     /// </summary>
