@@ -326,7 +326,7 @@ public static class Focus
                 !FocusPage.IsChanging
                 && !IsClaimed(Key.Confirm)
                 && (
-                    (isOnWay ? FocusMemory.FindCovered() : FocusMemory.FindAgain(Controls))
+                    (isOnWay ? FocusMemory.FindCovered(Controls) : FocusMemory.FindAgain(Controls))
                     ?? FindStart(static control => !control.IsNeverFirst)
                 )
                     is { } next

@@ -6,8 +6,16 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory
 {
+    /// <summary>Nobody goes back further without having been elsewhere.</summary>
+    private const int MostPlaces = 8;
+
     /// <summary>What popups and later pages have covered, the latest last.</summary>
     private static readonly List<(Control Control, bool IsChosen)> Covered = [];
+
+    /// <summary>
+    /// Paths of what later pages have covered, the latest last. A page may draw its things anew when the player comes back.
+    /// </summary>
+    private static readonly List<string> ChosenPlaces = [];
 
     /// <summary>What had the focus when its page went. The next page covers it, unless that is the one before.</summary>
     private static Control? _gone;
@@ -21,6 +29,7 @@ internal static class FocusMemory
     public static void Clear()
     {
         Covered.Clear();
+        ChosenPlaces.Clear();
         Leave();
     }
 
@@ -31,8 +40,14 @@ internal static class FocusMemory
     {
         _path = control.Object.Path;
         if (_gone.OrNone() is { } gone)
+        {
             Cover(gone, isChosen: true);
+            ChosenPlaces.Add(gone.Object.Path);
+            if (ChosenPlaces.Count > MostPlaces)
+                ChosenPlaces.RemoveAt(0);
+        }
         _gone = null;
+        ChosenPlaces.Remove(_path);
         Uncover(control);
         Follow(control);
     }
@@ -76,14 +91,21 @@ internal static class FocusMemory
     }
 
     /// <summary>What the last popup or page had covered.</summary>
-    public static Control? FindCovered() =>
-        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
+    public static Control? FindCovered(List<Control> controls) =>
+        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control
+        ?? (
+            ChosenPlaces.Count > 0
+                ? controls.Find(static control =>
+                    control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && Elements.CanReach(control.Rect)
+                )
+                : null
+        );
 
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
         ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
         ?? NearestInList(controls, static control => control is not Button { IsDeliberate: true })
-        ?? FindCovered();
+        ?? FindCovered(controls);
 
     private static Control? NearestInList(List<Control> controls, Predicate<Control> isMeant) =>
         _list.Exists() ? Nearest(controls, control => isMeant(control) && FocusSearch.ListAround(control) == _list) : null;
