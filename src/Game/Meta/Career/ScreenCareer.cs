@@ -113,6 +113,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         ShowBar();
         ShowRoad();
+        _prizesAbove = -1;
     }
 
     protected override void OnExitScreen()

@@ -111,6 +111,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         _goodsShown = Goods.Now;
     }
 
+    internal static bool IsForSale(StoreGoal goal) => FindItem(goal) is { } item && StoreOffer.Of(item) is not null;
+
     private static PremiumStoreItem? FindItem(StoreGoal goal) =>
         goal switch
         {
