@@ -109,8 +109,11 @@ public static partial class Wallet
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count) =>
-        _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count)
+    {
+        if (IsAmount(count))
+            _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
+    }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -120,8 +123,11 @@ public static partial class Wallet
         PrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(Rarity rarity, int count) =>
-        _printerKeys[(int)rarity].Value -= AtMostHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    public static void PrinterKeyRemove(Rarity rarity, int count)
+    {
+        if (IsAmount(count))
+            _printerKeys[(int)rarity].Value -= AtMostHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    }
 
     /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null)

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>
-/// A gift on each day on which the player starts the game or comes back to it; who plays on past midnight gets the next one on coming
-/// back. The seventh is followed by the first again. Missed days cost nothing, and a gift that wasn't taken comes with the next one.
+/// A gift on each day on which the player starts the game or comes back to it; who plays on past midnight gets the next one then.
+/// The seventh is followed by the first again. Missed days cost nothing, and a gift that wasn't taken comes with the next one.
 /// </summary>
 public static class DailyGifts
 {
