@@ -82,6 +82,13 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public float WayWonByHits { get; private set; }
 
+    /// <summary>
+    /// How much the better ship counts in a race, where 1 is what it flies faster. Weapons that always hit alike have less, because no luck
+    /// would ever make up for a worse ship.
+    /// </summary>
+    [Expose]
+    public float WeightOfBetterShip { get; private set; } = 1;
+
     /// <summary>Units by which a rival stays ahead in a race, so that the weapon reaches it. Below 0 it stays behind.</summary>
     [Expose]
     public float RivalAheadMin { get; private set; } = 45;
@@ -191,6 +198,10 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>Whether the weapon fires ahead. The others are dropped for pursuers.</summary>
     public static bool IsForShipsAhead(WeaponType type) => GetWeaponBlueprint(type, level: 1)?.Read(nameof(FireRangeMax), 0) > 0;
+
+    /// <summary>How many shots the weapon has in a race, as its button counts them.</summary>
+    public static int GetShots(WeaponType type, int level) =>
+        GetWeaponBlueprint(type, level)?.Read(type == WeaponType.CANNON ? nameof(BurstSize) : nameof(Ammo), 1) ?? 0;
 
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
