@@ -252,7 +252,7 @@ internal static class PlayerPages
         {
             CurrencyUnit.CREDIT => NumberTexts.CoinTag,
             CurrencyUnit.GEM => NumberTexts.GemTag,
-            _ => NumberTexts.ShardTag,
+            CurrencyUnit.SHARD => NumberTexts.ShardTag,
         };
 
     private static string AmountOf(CurrencyUnit unit) => NumberTexts.Short(GetCurrency(unit));

@@ -127,7 +127,7 @@ public sealed class LocalisedTexts : LocalisationNode
         {
             InputDevice.Keyboard => [$"BY_KEYS.{path}"],
             InputDevice.Gamepad => [$"BY_GAMEPAD.{path}", $"BY_KEYS.{path}"],
-            _ => [],
+            InputDevice.Mouse => [],
         };
         return keys.FirstOrDefault(key => GetData(key) is not null, path);
     }

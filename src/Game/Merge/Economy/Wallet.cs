@@ -103,7 +103,7 @@ public static partial class Wallet
         {
             CurrencyUnit.CREDIT => Coins,
             CurrencyUnit.GEM => Gems,
-            _ => Shards,
+            CurrencyUnit.SHARD => Shards,
         };
     }
 
@@ -163,7 +163,7 @@ public static partial class Wallet
         {
             CurrencyUnit.CREDIT => "credits",
             CurrencyUnit.GEM => "gems",
-            _ => "shards",
+            CurrencyUnit.SHARD => "shards",
         };
 
     /// <summary>Whether a value is an amount. A calculation that went wrong must not cost the player anything.</summary>

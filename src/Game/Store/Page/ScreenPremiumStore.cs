@@ -123,7 +123,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             StoreGoal.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item =>
                 item is PremiumStoreItemRemoveAds
             ),
-            _ => null,
+            StoreGoal.Gems => null,
         };
 
     /// <summary>Does nothing if the player is led to a thing that isn't for sale.</summary>
