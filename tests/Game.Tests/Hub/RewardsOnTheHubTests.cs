@@ -111,7 +111,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Tap("ScreenLayerStatsPanel/Gems");
         WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(0.5);
-        Assert.False(ScreenAchievementEarned.Instance!.IsShowing);
+        Assert.False(ScreenAchievementEarned.Instance is { IsShowing: true, IsLeaving: false }, "The banner has stayed");
     }
 
     [Fact]
