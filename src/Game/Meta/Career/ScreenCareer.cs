@@ -114,7 +114,6 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         _prizesAbove = -1;
         ShowBar();
         ShowRoad();
-        _prizesAbove = -1;
     }
 
     protected override void OnExitScreen()
