@@ -26,8 +26,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
 
     protected override IEnumerator Teach()
     {
-        if (!Garage.IsShowing)
-            yield return MakeRoom();
+        yield return MakeRoom();
         Garage.OpensAtBestShip = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         if (!ScreenCharacterPopup.Instance!.IsInterrupted)
@@ -58,7 +57,8 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     }
 
     /// <summary>
-    /// Lets the player buy a ship as a present, which comes only once. If there is no room for it, the player keeps its price, and sees that after the message.
+    /// Lets the player buy a ship as a present, which comes only once. If there is no room for it, the player keeps its price, and sees that
+    /// after the message.
     /// </summary>
     private IEnumerator BuyPresent(Price price)
     {
