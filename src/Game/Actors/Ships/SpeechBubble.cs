@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Collections;
@@ -77,7 +78,7 @@ public sealed class SpeechBubble : Component
     /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
     private float _rise;
 
-    internal static IReadOnlyList<SpeechBubble> Shown => _shown;
+    internal static ReadOnlySpan<SpeechBubble> Shown => CollectionsMarshal.AsSpan(_shown);
 
     /// <summary>Middle and size of the card in the scene.</summary>
     internal (Vector3 Middle, Vector2 Size) Card =>
