@@ -80,6 +80,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
                 Tweening.PingScale(ScreenLayerCommon.Instance!.BtnBack, WayBackScale, WayBackSeconds);
             return;
         }
+        if (ScreenMainUI.Instance.OrNone()?.CelebratesBefore(() => OnTab(tab)) == true)
+            return;
         ActiveTab = tab;
         TabPressed.Raise(tab);
         Features.Open(tab);
