@@ -338,20 +338,20 @@ public sealed class FocusTests : InterfaceTest
     [Fact]
     public void A_page_that_is_drawn_anew_has_the_focus_where_the_player_chose_last()
     {
-        var next = Root.Panel("next page", Place.Fill(), Grey);
-        next.Button("back", Place.At(0, 0, 100, 100), Grey);
         foreach (string chosen in new[] { "lower", "upper" })
         {
             var page = DrawPage();
             Focus.Offer(page.Find(chosen)!.Get<Button>()!);
             Host.Press(Key.Up);
             page.Object.SetActive(false);
+            var next = Root.Panel($"after {chosen}", Place.Fill(), Grey);
+            next.Button("back", Place.At(0, 0, 100, 100), Grey);
             Host.Advance(1);
             Assert.Equal("back", Focus.Current!.Name);
+            next.Object.SetActive(false);
             page.Object.Destroy();
         }
         DrawPage();
-        next.Object.SetActive(false);
         Host.Advance(1);
         Assert.Equal("upper", Focus.Current!.Name);
 
