@@ -42,15 +42,15 @@ internal static class Bargain
         Ship? best = null;
         foreach (var ship in GameData.Instance.ShipData.Ships)
         {
-            if (ship.Class != shipClass || ship.ItemLevel < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
+            if (ship.Class != shipClass || ship.Number < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
                 continue;
             offers++;
-            if (KnownShips.GetShipPurchaseCost(ship.ItemLevel) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
+            if (KnownShips.GetShipPurchaseCost(ship.Number) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
                 best = ship;
         }
         return offers > 1 ? best : null;
     }
 
     /// <summary>Price of a ship by its strength: two of a kind make one of the next.</summary>
-    private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship.ItemLevel) / Math.Pow(2, ship.ItemLevel);
+    private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship.Number) / Math.Pow(2, ship.Number);
 }

@@ -186,7 +186,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
             return false;
         Pass(LookAtGarage);
-        while (Bargain.WorthTheWay is { } best && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
+        while (Bargain.WorthTheWay is { } best && Buy(best.Number, CurrencyUnit.CREDIT))
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
@@ -209,8 +209,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         _hasSeenGarage = true;
         Pass(LookAtGarage);
         int better = Newest - 1;
-        int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        bool isWanted = better > dearestForCoins && Array.Exists(Board.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better);
+        int dearestForCoins = Newest + GameData.Instance.BestShipForCoinsFromNewest;
+        bool isWanted = better > dearestForCoins && Array.Exists(Board.MergeSlots, slot => slot.MergeableObject?.Number == better);
         if (isWanted && Gems >= GameData.Instance.GetShipData(better)!.BaseGemCost + GemsInReserve && Buy(better, CurrencyUnit.GEM))
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
@@ -224,11 +224,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         if (Board.IsThereFreeMergeSlot() || Board.AreThereCratesOnGrid)
             return false;
-        var ships = Board
-            .MergeSlots.Where(static slot => slot.IsOccupied)
-            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
-            .ToArray();
-        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
+        var ships = Board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.Number).ToArray();
+        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.Number == Newest;
         ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);
         return true;

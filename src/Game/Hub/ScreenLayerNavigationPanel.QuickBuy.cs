@@ -35,8 +35,8 @@ public sealed partial class ScreenLayerNavigationPanel
     public Image ImgQuickBuyIcon = null!;
     public UISetHue ImgQuickBuyIconSetHue = null!;
     public Image ImgQuickBuyIconShadow = null!;
-    public Graphic ImgQuickBuyItemLevelImage = null!;
-    public Label TxtQuickBuyItemLevelText = null!;
+    public Graphic ImgQuickBuyNumber = null!;
+    public Label TxtQuickBuyNumber = null!;
     public Label TxtQuickBuyCost = null!;
 
     /// <summary>What the button does, or why it can't.</summary>
@@ -52,7 +52,7 @@ public sealed partial class ScreenLayerNavigationPanel
     public BriefSign GridNews = null!;
 
     private double _oldQuickBuyCostValue = -1;
-    private int _oldQuickBuyLevel = -1;
+    private int _oldQuickBuyNumber = -1;
     private float _quickBuyBounce;
 
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
@@ -149,12 +149,12 @@ public sealed partial class ScreenLayerNavigationPanel
     private void ShowQuickBuyShip(Ship ship)
     {
         ImgQuickBuyIconSetHue.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
-        if (ship.ItemLevel == _oldQuickBuyLevel)
+        if (ship.Number == _oldQuickBuyNumber)
             return;
-        _oldQuickBuyLevel = ship.ItemLevel;
+        _oldQuickBuyNumber = ship.Number;
         BtnQuickBuy.ChangeMeaning();
         ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
-        ImgQuickBuyItemLevelImage.Color = ship.ColorPanelLevelMain;
-        TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgQuickBuyNumber.Color = ship.ColorPanelNumberMain;
+        TxtQuickBuyNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class GameData : OneAsset<GameData>
     public Ship? GetShipData(int level)
     {
         for (ItemId id = 0; id < ItemId.NUM_ITEM_IDS; id++)
-            if (GetShipData(id) is { } ship && ship.ItemLevel == level)
+            if (GetShipData(id) is { } ship && ship.Number == level)
                 return ship;
         return null;
     }

@@ -207,7 +207,7 @@ public sealed class GarageTests : IDisposable
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
         int best = KnownShips.GetHighestUnlockedShipLevel(ShipClass.D);
-        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == best).BtnShipPopup.Rect));
+        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship.Number == best).BtnShipPopup.Rect));
     }
 
     private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;

@@ -50,7 +50,7 @@ public sealed class ShipRevealTests : IDisposable
         GameData.Instance.Configure(JsonNode.Parse($$"""{ "GameData": [{ "Key": "M_AD", "Value": {{doesAutoDeploy}} }] }"""));
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
-        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+        Assert.Equal(4, Reveal.Ship!.Number);
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
         _host.Tap("Launch/Button");
 
@@ -184,6 +184,6 @@ public sealed class ShipRevealTests : IDisposable
         _host.StartOnHub();
 
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
-        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+        Assert.Equal(4, Reveal.Ship!.Number);
     }
 }

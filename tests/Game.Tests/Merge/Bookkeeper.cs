@@ -86,12 +86,12 @@ internal sealed class Bookkeeper : Component
     private Page ExplainCoins(Page now, List<Ship> arrivals)
     {
         double gain = now.Coins - Last.Coins;
-        if (arrivals.Find(ship => KnownShips.GetShipPurchaseCount(ship.ItemLevel) > now.CountPurchases(ship)) is { } bought)
+        if (arrivals.Find(ship => KnownShips.GetShipPurchaseCount(ship.Number) > now.CountPurchases(ship)) is { } bought)
         {
             double price = bought.BaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
             arrivals.Remove(bought);
             gain += price;
-            now = now with { Purchases = [.. now.Purchases, bought.ItemLevel] };
+            now = now with { Purchases = [.. now.Purchases, bought.Number] };
         }
         Assert.True(gain >= -1e-6 * now.Coins, $"{-gain} coins are gone");
         now = now with { Totals = now.Totals with { Income = now.Totals.Income + gain } };
@@ -139,7 +139,7 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
 
     public int CountShips() => Slots.Count(static slot => slot.Item != ItemId.UNDEFINED);
 
-    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship.ItemLevel);
+    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship.Number);
 
     public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
 

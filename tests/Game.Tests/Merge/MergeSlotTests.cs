@@ -287,7 +287,7 @@ public sealed class MergeSlotTests : IDisposable
         _host.StartOnHub();
         var board = MergeBoard.Instance!;
         while (board.AddCrate(1, CrateType.PURCHASED)) { }
-        int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
+        int extra = GameData.Instance.GoldenCrateShipsAboveQuickBuy;
         GoldenCrates.AddGoldenCrate(2);
         KnownShips.UnlockShip(12);
         GoldenCrates.AddGoldenCrate(1);
@@ -303,7 +303,7 @@ public sealed class MergeSlotTests : IDisposable
             while (board.AddCrate(13, CrateType.PURCHASED)) { }
             MergeGrid.Of(track)[0] = default;
             _host.Advance(0.1);
-            return Slots[0].MergeableObject!.ItemLevel;
+            return Slots[0].MergeableObject!.Number;
         }
     }
 
@@ -317,9 +317,9 @@ public sealed class MergeSlotTests : IDisposable
         var told = new List<string>();
         MergeBoard.WillUnloadGrid += track => told.Add($"leaves {track}");
         MergeBoard.GridLoaded += track => told.Add($"shows {track}");
-        MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.ItemLevel}");
-        MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.ItemLevel}");
-        MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.ItemLevel}");
+        MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.Number}");
+        MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.Number}");
+        MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.Number}");
 
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(1);
@@ -344,5 +344,5 @@ public sealed class MergeSlotTests : IDisposable
         _host.Frame();
     }
 
-    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot.MergeableObject?.ItemLevel ?? 0));
+    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot.MergeableObject?.Number ?? 0));
 }

@@ -123,8 +123,8 @@ public sealed class ChampionshipTests : IDisposable
 
     /// <summary>The player has the first twelve ships, one of each team, and rank 5.</summary>
     [Theory]
-    [InlineData(CriterionType.MinShipLevel, 10, true)]
-    [InlineData(CriterionType.MinShipLevel, 11, false)]
+    [InlineData(CriterionType.MinShipNumber, 10, true)]
+    [InlineData(CriterionType.MinShipNumber, 11, false)]
     [InlineData(CriterionType.MaxPlayerLevel, 5, true)]
     [InlineData(CriterionType.MaxPlayerLevel, 4, false)]
     [InlineData(CriterionType.MinPlayerLevel, 6, false)]
@@ -132,13 +132,13 @@ public sealed class ChampionshipTests : IDisposable
     {
         KnownShips.UnlockShip(12);
         PilotProgress.SetPlayerLevel(5);
-        Assert.Equal(isMet, new RaceCriterion(type, ShipLevel: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
+        Assert.Equal(isMet, new RaceCriterion(type, ShipNumber: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
     }
 
     [Fact]
     public void A_race_for_the_best_ships_names_the_least_of_them()
     {
-        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipClass.C, ShipLevel: 20);
+        var rule = new RaceCriterion(CriterionType.MinShipNumber, ShipClass.C, ShipNumber: 20);
         Assert.Equal(["Ships from level 20", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = null }}"]);
     }
 
@@ -147,10 +147,10 @@ public sealed class ChampionshipTests : IDisposable
     {
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
-        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipLevel: 7, PlayerLevel: 9);
-        Assert.Equal((7, 9), (rule.ShipLevel, rule.PlayerLevel));
+        var rule = new RaceCriterion(CriterionType.MinShipNumber, ShipNumber: 7, PlayerLevel: 9);
+        Assert.Equal((7, 9), (rule.ShipNumber, rule.PlayerLevel));
         Assert.Equal(
-            ["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipLevel)"],
+            ["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipNumber)"],
             written
         );
     }

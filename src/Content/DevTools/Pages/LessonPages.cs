@@ -145,7 +145,7 @@ internal static class LessonPages
         foreach (
             var slot in board
                 .MergeSlots.Where(static slot => slot.IsOccupied)
-                .OrderBy(static slot => slot.MergeableObject?.ItemLevel)
+                .OrderBy(static slot => slot.MergeableObject?.Number)
                 .Take(slotsNeeded - free)
                 .ToArray()
         )

@@ -62,7 +62,7 @@ internal static class FreeShipUpgradeLayout
         header.ImgTeam = card.Image("Team logo", Place.At(12, 12, 46, 46));
         header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
         header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
-        (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Colored(Styles.LevelBadge));
+        (header.TxtNumber, header.ImgNumber) = (slot.TxtNumber, slot.ImgNumber.Rect.Colored(Styles.LevelBadge));
         header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
         return header;
     }

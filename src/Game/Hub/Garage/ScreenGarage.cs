@@ -117,7 +117,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         var rows = new List<GarageSlot>();
         ListOfShips.ForEachActiveElement((row, _) => rows.Add(row.Get<GarageSlot>()!));
         float delay = 0;
-        foreach (var row in rows.OrderBy(static row => row.Ship.ItemLevel))
+        foreach (var row in rows.OrderBy(static row => row.Ship.Number))
         {
             row.AnimateIn(delay);
             delay += RowStagger;

@@ -46,7 +46,7 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
     }
 
     private static int LevelOfNewCrate(MergeBoard board) =>
-        Math.Max(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
+        Math.Max(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid) + GameData.Instance.GoldenCrateShipsAboveQuickBuy, 1);
 
     /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
     private static int FitTo(ShipClass shipClass, int level)

@@ -57,9 +57,9 @@ public sealed partial class MergeBoard
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
         var ships = MergeSlots
             .Where(slot => slot.IsOccupied && slot.MergeableObject != best)
-            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
+            .OrderBy(static slot => slot.MergeableObject!.Number)
             .ToArray();
-        return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
+        return ships is [var weakest, ..] && weakest.MergeableObject!.Number < KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
             ? weakest
             : ships.LastOrDefault();
     }

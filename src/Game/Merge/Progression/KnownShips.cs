@@ -93,12 +93,12 @@ public static class KnownShips
         GameData.Instance.GetShipData(level) is { } ship ? ship.BaseCost * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
 
     public static int GetShipLevelQuickBuy(ShipClass shipClass) =>
-        BestShipOf(shipClass)?.LevelQuickBuy ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
+        BestShipOf(shipClass)?.QuickBuyNumber ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
     public static double GetShipCostQuickBuy(ShipClass shipClass) => GetShipPurchaseCost(GetShipLevelQuickBuy(shipClass));
 
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
-        BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
+        BestShipOf(shipClass)?.FreeGiftNumber ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;

@@ -127,8 +127,7 @@ public static class DailyGoals
             _ => true,
         };
 
-    private static bool IsKnown(ItemId ship) =>
-        GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.ItemLevel);
+    private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.Number);
 
     /// <summary>Whether an open cup admits the ship. It has to be on that track, if one is named.</summary>
     private static bool MayRace(ItemId ship, TrackId track) =>

@@ -39,7 +39,7 @@ internal static class FinishedThings
 
     private static bool IsGridFullOfLastShips =>
         MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
-        && Array.TrueForAll(board.MergeSlots, static slot => slot.MergeableObject?.ItemLevel == LastShip);
+        && Array.TrueForAll(board.MergeSlots, static slot => slot.MergeableObject?.Number == LastShip);
 
     private static bool HasAll =>
         PilotProgress.HasHighestRank

@@ -102,7 +102,7 @@ public sealed class RaceEventTests : IDisposable
     {
         int ships = SamplePlayer.Racer.BestShip;
         Assert.Equal(RaceCriterion.CriterionType.Open, RaceCriterion.ForBestShips(ShipClass.D, count: ships).Type);
-        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipLevel);
+        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipNumber);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class RaceEventTests : IDisposable
         int[] rivals = [.. Enumerable.Range(0, 60).SelectMany(static _ => SpeedsOfNextRivals())];
         Assert.Equal((rivals.Min(), rivals.Max()), Wild.RivalSpeeds);
 
-        Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipLevel) { ShipLevel = 3 };
+        Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipNumber) { ShipNumber = 3 };
         Assert.Equal(
             GameData.Instance.ShipData.Ships.Take(3).Max(static ship => ship.GetStat(ShipStat.SPEED, shipLevel: 1)),
             Wild.PlayersSpeed
