@@ -22,7 +22,7 @@ internal sealed class PlayersNews
         var table = GameData.Instance;
         var ranks = Enumerable.Range(2, PilotProgress.PlayerLevel - 1).Select(table.LevelData.GetLevel);
         var tracks = table.TrackData.Tracks.Where(static track => OpenTracks.IsTrackOpen(track.Id));
-        var ships = table.ShipData.Ships.Where(static ship => KnownShips.GetShipUnlocked(ship.Number));
+        var ships = table.ShipData.Ships.Where(static ship => KnownShips.IsUnlocked(ship.ItemId));
         var beaten =
             from cup in table.ChampionshipData.Cups.Index()
             from race in cup.Item.Races

@@ -39,7 +39,7 @@ internal static class HubScreens
             ScreenDepth.AfterHub,
             ShipRevealLayout.Build,
             isMoving: false,
-            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetHighestUnlockedShipLevel())]
+            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetBestShip())]
         );
         Register<ScreenGarage>(
             ScreenDepth.Menu,
@@ -51,10 +51,11 @@ internal static class HubScreens
             ShipPopupLayout.Build,
             samples:
             [
-                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
+                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true)),
                 new(
                     "before a race",
-                    Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })
+                    Fill: screen =>
+                        screen.Configure(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true, take: static () => { })
                 ),
             ]
         );

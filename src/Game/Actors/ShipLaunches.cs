@@ -55,8 +55,8 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
         ScheduleShipSpawn(GameData.Instance.GetShipData(shipType)?.Template, allegiance, onSpawn);
 
     /// <inheritdoc cref="ScheduleShipSpawn(ItemId, Allegiance, Action{ActorLogicShip}?)"/>
-    public static SpawnRequest? ScheduleShipSpawn(int shipLevel, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
-        ScheduleShipSpawn(GameData.Instance.GetShipData(shipLevel)?.Template, allegiance, onSpawn);
+    public static SpawnRequest? ScheduleShipSpawn(int shipNumber, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
+        ScheduleShipSpawn(GameData.Instance.GetShipByNumber(shipNumber)?.Template, allegiance, onSpawn);
 
     /// <summary>Queues a copy of this ship for launch. Null on a track without launch tubes.</summary>
     public static SpawnRequest? ScheduleShipSpawn(SceneObject? template, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)

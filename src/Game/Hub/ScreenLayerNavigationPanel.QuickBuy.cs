@@ -70,11 +70,11 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
-        var price = PriceIn(board.ShipClassForCurrentGrid);
-        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
+        var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
+        var price = PriceOf(ship);
+        if (IsBadBargain(ship, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (board.BuyShip(level, price, CrateType.STANDARD))
+        else if (board.BuyShip(ship, price, CrateType.STANDARD))
             OnBought();
     }
 
@@ -92,13 +92,11 @@ public sealed partial class ScreenLayerNavigationPanel
         QuickBuyRefused.Raise();
     }
 
-    private static Price PriceIn(ShipClass shipClass) =>
-        new(KnownShips.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
+    private static Price PriceOf(Ship ship) =>
+        new(KnownShips.GetShipPurchaseCost(ship), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
 
-    private static bool IsBadBargain(int level, double cost) =>
-        !GameData.Instance.ShipData.IsMaxLevelInClass(level)
-        && GameData.Instance.GetShipData(level + 1) is { } next
-        && cost > next.BaseCost * DearPrice;
+    private static bool IsBadBargain(Ship ship, double cost) =>
+        !ship.IsBestInClass && GameData.Instance.GetShipData(ship.ItemId + 1) is { } next && cost > next.BaseCost * DearPrice;
 
     /// <summary>Warns of a bad bargain, once on each device.</summary>
     private static void WarnOfPrice()
@@ -122,15 +120,14 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
-        var price = PriceIn(board.ShipClassForCurrentGrid);
+        var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
+        var price = PriceOf(ship);
         bool hasRoom = board.IsThereFreeMergeSlot();
         BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom;
         TxtQuickBuy.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
-        if (GameData.Instance.GetShipData(level) is { } ship)
-            ShowQuickBuyShip(ship);
+        ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
             TxtQuickBuyCost.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);

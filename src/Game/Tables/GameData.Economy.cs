@@ -90,9 +90,11 @@ public sealed partial class GameData
     public int GetShardsToLevelUp(int currentShipLevel, ShipClass shipClass) =>
         currentShipLevel * GetShipLevelInfo(shipClass).ShardMultipleOfCurrentLevelToLevelUp;
 
-    /// <summary>The ship level that the free upgrade gives.</summary>
-    public int GetFreeShipUpgradeLevel(ShipClass shipClass, int quickBuyLevel) =>
-        Math.Min(quickBuyLevel + FreeShipUpgrade.ShipsAboveQuickBuy, ShipData.GetHighestShipLevelInClass(shipClass));
+    /// <summary>The ship that the free upgrade gives to somebody whom quick buy sells this one.</summary>
+    public Ship GetFreeShipUpgrade(Ship quickBuy) =>
+        GetShipByNumber(
+            Math.Min(quickBuy.Number + FreeShipUpgrade.ShipsAboveQuickBuy, ShipData.GetLastShipInClass(quickBuy.Class)!.Number)
+        )!;
 
     public PrinterRarityData GetPrinterRarityData(Rarity rarity) => Entry(PrinterRarityData, (int)rarity, "Unsupported rarity", rarity);
 

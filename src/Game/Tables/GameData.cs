@@ -63,13 +63,8 @@ public sealed partial class GameData : OneAsset<GameData>
 
     public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);
 
-    public Ship? GetShipData(int level)
-    {
-        for (ItemId id = 0; id < ItemId.NUM_ITEM_IDS; id++)
-            if (GetShipData(id) is { } ship && ship.Number == level)
-                return ship;
-        return null;
-    }
+    /// <summary>For numbers that were saved or stand in tables. Everybody else names a ship by its id, which is the number less one.</summary>
+    public Ship? GetShipByNumber(int number) => GetShipData((ItemId)(number - 1));
 
     public bool ValidateShip(ItemId id) => _shipLookUp.ContainsKey(id);
 

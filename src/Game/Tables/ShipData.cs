@@ -22,8 +22,6 @@ public sealed class ShipData : DataAsset
         return true;
     }
 
-    public bool IsMaxLevelInClass(int shipLevel) => IsBestInClass(GameData.Instance.GetShipData(shipLevel));
-
     /// <summary>Allocates nothing, because it is called in every frame.</summary>
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
@@ -41,10 +39,6 @@ public sealed class ShipData : DataAsset
                 return Ships[i];
         return Missing(nameof(GetLastShipInClass), shipClass);
     }
-
-    public int GetLowestShipLevelInClass(ShipClass shipClass) => GetFirstShipInClass(shipClass)?.Number ?? 0;
-
-    public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.Number ?? 0;
 
     /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
     /// <param name="shipLevelKey">Names the ship within an entry. Empty: each entry stands for the ship at its place.</param>

@@ -130,7 +130,7 @@ public sealed class ChampionshipTests : IDisposable
     [InlineData(CriterionType.MinPlayerLevel, 6, false)]
     public void Who_may_enter_a_race(CriterionType type, int bound, bool isMet)
     {
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         PilotProgress.SetPlayerLevel(5);
         Assert.Equal(isMet, new RaceCriterion(type, ShipNumber: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
     }
@@ -158,7 +158,7 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_team_race_wants_a_ship_for_each_round()
     {
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         Team[] teams = [Team.RENQUIL, (Team)0, (Team)1];
         Assert.False(new RaceCriterion(CriterionType.Team, Teams: teams[..2]).DoesPlayerMeetCriterion);
         Assert.True(new RaceCriterion(CriterionType.Team, Teams: teams).DoesPlayerMeetCriterion);

@@ -58,7 +58,7 @@ public sealed class GameTablesTests : IDisposable
         for (int i = 0; i < Ships.Length; i++)
         {
             var ship = Ships[i];
-            int first = Data.ShipData.GetLowestShipLevelInClass(ship.Class);
+            int first = Data.ShipData.GetFirstShipInClass(ship.Class)!.Number;
             Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / TeamShips.All.Count)), (ship.Number, ship.ItemId, ship.Class));
             Assert.Equal(i + 1 < Ships.Length ? ship.ItemId + 1 : ItemId.UNDEFINED, ship.Merge(ship));
             Assert.InRange(ship.FreeGiftNumber, first, ship.Number);

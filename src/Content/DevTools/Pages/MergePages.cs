@@ -87,14 +87,14 @@ internal static class MergePages
         {
             State = () =>
                 MergeBoard.Instance is { IsAGridLoaded: true } board && board.IsShipInPlay(ship.ItemId) ? "flies"
-                : KnownShips.GetShipUnlocked(ship.Number) ? "unlocked"
+                : KnownShips.IsUnlocked(ship.ItemId) ? "unlocked"
                 : "",
         };
 
     /// <summary>Unlocks a ship and sends it from the start of the lap to the merge grid.</summary>
     private static void Deliver(Ship ship)
     {
-        KnownShips.UnlockShip(ship.Number);
+        KnownShips.Unlock(ship.ItemId);
         var start = TrackRoads.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
         if (MergeBoard.Instance is not { IsAGridLoaded: true } board || !board.CreateItem(ship, start))
             Log.Warning($"Ship {ship.Number} is unlocked, but no merge grid has room for it");
@@ -102,7 +102,7 @@ internal static class MergePages
 
     private static void ShowBest()
     {
-        if (GameData.Instance.GetShipData(KnownShips.GetHighestUnlockedShipLevel()) is { } ship)
+        if (KnownShips.GetBestShip() is { } ship)
             ShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
     }
 

@@ -174,7 +174,7 @@ internal sealed class MergeSlotLook : InterfacePart
         Ghost.Alpha = 0.5f;
     }
 
-    /// <summary>Shows the level, which comes last.</summary>
+    /// <summary>Shows the number, which comes last.</summary>
     private void ShowBadge(float time) =>
         Card.ImgNumber.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 

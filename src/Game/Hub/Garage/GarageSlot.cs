@@ -126,15 +126,15 @@ public sealed partial class GarageSlot : Component
     /// <summary>Gems buy the ships just below the newest one, and the last ship of all.</summary>
     internal static PurchasableState FindState(Ship ship)
     {
-        int newest = KnownShips.GetHighestUnlockedShipLevel();
-        return !KnownShips.GetShipUnlocked(ship.Number) ? PurchasableState.Locked
+        int newest = KnownShips.GetBestShip()?.Number ?? 0;
+        return !KnownShips.IsUnlocked(ship.ItemId) ? PurchasableState.Locked
             : ship.Number >= newest && ship.Number < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
             : ship.Number > newest + GameData.Instance.BestShipForCoinsFromNewest ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }
 
     private static string DescribeWayToFind(Ship ship) =>
-        Array.Find(GameData.Instance.TrackData.Tracks, track => track.HighestShipLevelInClass >= ship.Number) is { } track
+        Array.Find(GameData.Instance.TrackData.Tracks, track => track.LastShip.Number >= ship.Number) is { } track
             ? string.Format(ScreenBase.Localise("MERGE_TO_UNLOCK"), ship.Number, track.Name)
             : "";
 
@@ -155,7 +155,7 @@ public sealed partial class GarageSlot : Component
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);
         if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
-            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.HighestShipLevelInClass);
+            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
     }
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)

@@ -17,14 +17,16 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
     private const int Undecided = 0;
 
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
-    private static readonly SavedRow<int> _levels = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
+
+    /// <summary>The numbers of their ships.</summary>
+    private static readonly SavedRow<int> _ships = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
 
     private static int Waiting => Math.Max(0, _waiting.Value);
 
     public static void AddGoldenCrate(int crateCount)
     {
-        int level = MergeBoard.Instance is { IsAGridLoaded: true } board ? LevelOfNewCrate(board) : Undecided;
-        _levels.Save(_levels.Load(Waiting).Concat(Enumerable.Repeat(level, crateCount)));
+        int ship = MergeBoard.Instance is { IsAGridLoaded: true } board ? ShipOfNewCrate(board) : Undecided;
+        _ships.Save(_ships.Load(Waiting).Concat(Enumerable.Repeat(ship, crateCount)));
         _waiting.Value = Waiting + crateCount;
     }
 
@@ -37,21 +39,22 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
             || !board.IsThereFreeMergeSlot()
         )
             return;
-        int[] levels = _levels.Load(Waiting);
-        int level = levels[0] == Undecided ? LevelOfNewCrate(board) : levels[0];
-        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, level), CrateType.GOLD))
+        int[] ships = _ships.Load(Waiting);
+        int ship = ships[0] == Undecided ? ShipOfNewCrate(board) : ships[0];
+        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, ship), CrateType.GOLD))
             return;
-        _levels.Save(levels[1..]);
+        _ships.Save(ships[1..]);
         _waiting.Value--;
     }
 
-    private static int LevelOfNewCrate(MergeBoard board) =>
-        Math.Max(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid) + GameData.Instance.GoldenCrateShipsAboveQuickBuy, 1);
+    private static int ShipOfNewCrate(MergeBoard board) =>
+        Math.Max(KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid).Number + GameData.Instance.GoldenCrateShipsAboveQuickBuy, 1);
 
-    /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
-    private static int FitTo(ShipClass shipClass, int level)
+    /// <summary>The nearest ship that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
+    private static Ship FitTo(ShipClass shipClass, int ship)
     {
         var ships = GameData.Instance.ShipData;
-        return Math.Clamp(level, ships.GetLowestShipLevelInClass(shipClass), ships.GetHighestShipLevelInClass(shipClass));
+        var (first, last) = (ships.GetFirstShipInClass(shipClass)!, ships.GetLastShipInClass(shipClass)!);
+        return GameData.Instance.GetShipByNumber(Math.Clamp(ship, first.Number, last.Number))!;
     }
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>A ship on its card, in its colours and with its level, as it lies on the merge grid.</summary>
+/// <summary>A ship on its card, in its colours and with its number, as it lies on the merge grid.</summary>
 public sealed class MergeSlotSimple : Component
 {
     public Shape ImgPanel = null!;

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>Tells which ship it is: team, name, level and upgrade level.</summary>
+/// <summary>Tells which ship it is: team, name, number and upgrade level.</summary>
 public sealed class ShipInfoHeader : Component
 {
     public Image ImgTeam = null!;

@@ -82,7 +82,7 @@ internal static class EventRules
     /// <summary>Draws from the teams of the player's best ships, so that there is a good one for each round.</summary>
     private static Team[] DrawTeams(ShipClass maxShipClass)
     {
-        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && KnownShips.GetShipUnlocked(ship.Number));
+        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && KnownShips.IsUnlocked(ship.ItemId));
         var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
         return teams.GetRandom(Math.Min(TeamsAllowed, teams.Length));
     }

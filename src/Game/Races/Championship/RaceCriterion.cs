@@ -82,8 +82,8 @@ public sealed record RaceCriterion(
 
     private int BestShipNumber =>
         Math.Min(
-            KnownShips.GetHighestUnlockedShipLevel(),
-            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
+            KnownShips.GetBestShip()?.Number ?? 0,
+            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetLastShipInClass(limit)?.Number ?? 0 : int.MaxValue
         );
 
     /// <summary>Admits only the best ships that the player has now, as many as the count says. With no more than that, all are admitted.</summary>

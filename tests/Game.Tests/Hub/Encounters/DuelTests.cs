@@ -355,7 +355,7 @@ public sealed class DuelTests : IDisposable
     public void A_new_ship_is_shown_at_once_which_ends_a_duel()
     {
         StartDuel(WeaponType.MISSILE);
-        KnownShips.ShipToReveal = (int)_attacker.ShipId + 1;
+        KnownShips.ShipToReveal = _attacker.ShipData;
         Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 0.5));
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }

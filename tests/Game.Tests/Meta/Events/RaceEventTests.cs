@@ -100,7 +100,7 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void Who_has_no_more_ships_than_an_event_admits_reads_of_no_lowest_one()
     {
-        int ships = SamplePlayer.Racer.BestShip;
+        int ships = (int)SamplePlayer.Racer.BestShip + 1;
         Assert.Equal(RaceCriterion.CriterionType.Open, RaceCriterion.ForBestShips(ShipClass.D, count: ships).Type);
         Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipNumber);
     }
