@@ -70,7 +70,7 @@ public sealed partial class GameData : OneAsset<GameData>
 
     public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
 
-    public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{icon}");
+    public Sprite? GetChallengeIcon(Stretch stretch) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{stretch}");
 
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
         Picture(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}", $"{nameof(GetTeamLogoSprite)}() - No sprites found for team {team}");
