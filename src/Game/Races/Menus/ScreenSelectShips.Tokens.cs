@@ -104,6 +104,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         if (IsInputBlocked || IsHolding)
             return false;
         _held = option;
+        pointer.Aim = (Slots.Length == 1 ? 0 : Loadout.NextRound) is { } round ? Slots[round] : null;
         DraggingToken.Take(option, pointer);
         return true;
     }
@@ -113,6 +114,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         if (Loadout.Choice is not { } choice || choice.OptionOf(slot.Round) is not { } option || !Take(option, pointer))
             return false;
+        pointer.Aim = null;
         choice.Clear(slot.Round);
         Prompt();
         return true;
