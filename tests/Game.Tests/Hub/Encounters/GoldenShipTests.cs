@@ -1,8 +1,8 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -217,7 +217,7 @@ public sealed class GoldenShipTests : IDisposable
     {
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
-        var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
+        var ship = ActorRegister.Ships.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
         if (how == "rolls off the road")
             ship.Play<MoveShipRollOut>(interrupts: true, waits: false);
         else
