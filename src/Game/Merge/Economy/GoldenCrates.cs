@@ -19,14 +19,14 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
 
     /// <summary>The numbers of their ships.</summary>
-    private static readonly SavedRow<int> _ships = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
+    private static readonly SavedRow<int> _shipNumbers = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
 
     private static int Waiting => Math.Max(0, _waiting.Value);
 
     public static void AddGoldenCrate(int crateCount)
     {
-        int ship = MergeBoard.Instance is { IsAGridLoaded: true } board ? ShipOfNewCrate(board) : Undecided;
-        _ships.Save(_ships.Load(Waiting).Concat(Enumerable.Repeat(ship, crateCount)));
+        int number = MergeBoard.Instance is { IsAGridLoaded: true } board ? NumberInNewCrate(board) : Undecided;
+        _shipNumbers.Save(_shipNumbers.Load(Waiting).Concat(Enumerable.Repeat(number, crateCount)));
         _waiting.Value = Waiting + crateCount;
     }
 
@@ -39,22 +39,22 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
             || !board.IsThereFreeMergeSlot()
         )
             return;
-        int[] ships = _ships.Load(Waiting);
-        int ship = ships[0] == Undecided ? ShipOfNewCrate(board) : ships[0];
-        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, ship), CrateType.GOLD))
+        int[] numbers = _shipNumbers.Load(Waiting);
+        int number = numbers[0] == Undecided ? NumberInNewCrate(board) : numbers[0];
+        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, number), CrateType.GOLD))
             return;
-        _ships.Save(ships[1..]);
+        _shipNumbers.Save(numbers[1..]);
         _waiting.Value--;
     }
 
-    private static int ShipOfNewCrate(MergeBoard board) =>
+    private static int NumberInNewCrate(MergeBoard board) =>
         Math.Max(KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid).Number + GameData.Instance.GoldenCrateShipsAboveQuickBuy, 1);
 
     /// <summary>The nearest ship that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
-    private static Ship FitTo(ShipClass shipClass, int ship)
+    private static Ship FitTo(ShipClass shipClass, int number)
     {
         var ships = GameData.Instance.ShipData;
         var (first, last) = (ships.GetFirstShipInClass(shipClass)!, ships.GetLastShipInClass(shipClass)!);
-        return GameData.Instance.GetShipByNumber(Math.Clamp(ship, first.Number, last.Number))!;
+        return GameData.Instance.GetShipByNumber(Math.Clamp(number, first.Number, last.Number))!;
     }
 }
