@@ -21,6 +21,8 @@ internal static class FocusMemory
     private static Control? _gone;
 
     private static string _path = "";
+
+    [NeedsNoReset]
     private static Vector2 _centre;
     private static ScrollView? _list;
 

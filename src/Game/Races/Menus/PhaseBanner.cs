@@ -47,7 +47,7 @@ public sealed class PhaseBanner : Component, IKeyOwner
     private IEnumerator Pass()
     {
         yield return Move(-Away, 0, Easing.EaseType.EaseOut);
-        yield return Wait.RealSeconds(StaySeconds);
+        yield return Wait.UnscaledSeconds(StaySeconds);
         yield return Move(0, Away, Easing.EaseType.EaseIn);
     }
 

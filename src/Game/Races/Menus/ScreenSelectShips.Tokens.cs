@@ -174,7 +174,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
         static IEnumerator Pause()
         {
-            yield return Wait.RealSeconds(PauseAfterDrop);
+            yield return Wait.UnscaledSeconds(PauseAfterDrop);
         }
     }
 
@@ -228,7 +228,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         string voice = slot.Phase == SelectionPhase.Ship ? SoundGroups.VoTeam(slot.Ship!.Team) : SoundGroups.VoWeapon(slot.Weapon!.Type);
         Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
-        yield return Wait.RealSeconds(SlamSeconds);
+        yield return Wait.UnscaledSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
             SlamSparks.Transform.LocalPosition = new Vector3(place, 0);
         SlamSparks.Restart();
