@@ -13,6 +13,8 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 {
+    public static readonly RewardKind Kind = new("GOLDEN_CRATE", static (amount, _) => AddGoldenCrate((int)amount));
+
     /// <summary>Saved for a crate whose ship is chosen when it falls: there was no grid when it was given.</summary>
     private const int Undecided = 0;
 
