@@ -102,9 +102,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     {
         if (slot is not { Crate: { } crate, MergeableObject: { } ship })
             return;
-        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, KnownShips.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
-        SetShips(ship, GameData.Instance.GetShipData(level)!);
+        SetShips(ship, GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(ship.Class)));
         crate.IsCrateOpenTimerPaused = ScreenStack.Instance.ShowPopupOverlay(this);
     }
 
