@@ -51,11 +51,11 @@ internal static class HubScreens
             ShipPopupLayout.Build,
             samples:
             [
-                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true)),
+                new(Fill: screen => screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true)),
                 new(
                     "before a race",
                     Fill: screen =>
-                        screen.Configure(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true, take: static () => { })
+                        screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true, take: static () => { })
                 ),
             ]
         );

@@ -107,7 +107,7 @@ internal static class StoreScreens
                 new(
                     Player: SamplePlayer.Viewer,
                     Fill: screen =>
-                        screen.SetShips(GameData.Instance.GetShipData(ItemId.SHIP_04)!, GameData.Instance.GetShipData(ItemId.SHIP_06)!)
+                        screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_04)!, GameData.Instance.GetShipData(ItemId.SHIP_06)!)
                 ),
             ]
         );

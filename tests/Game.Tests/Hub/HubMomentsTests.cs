@@ -240,8 +240,8 @@ public sealed class HubMomentsTests : IDisposable
     {
         var slots = MergeGrid.Of(TrackId.VEXHOLT);
         slots[0] = slots[1] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        for (int ship = 1; ship <= 4; ship++)
-            KnownShips.UnlockShip(ship);
+        for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_04; ship++)
+            KnownShips.Unlock(ship);
         _host.StartOnHub();
         _host.Advance(1);
         var wasMerged = new Dictionary<HubMoment, bool>();

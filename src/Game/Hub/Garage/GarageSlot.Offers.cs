@@ -87,8 +87,7 @@ public sealed partial class GarageSlot
     {
         if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ShipUpgrades.Upgrade(Ship))
             return;
-        celebration.SetShip(Ship);
-        ScreenStack.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
+        celebration.Show(Ship, onClosed: Refresh);
         ShipUpgraded.Raise(this);
     }
 

@@ -109,13 +109,7 @@ public sealed partial class GarageSlot : Component
         ShowOffers();
     }
 
-    public void OnBtnShipPopup()
-    {
-        if (ScreenShipPopup.Instance is not { IsShowing: false } popup)
-            return;
-        popup.Configure(Ship, ShipLevel, showColorSlider: true);
-        ScreenStack.Instance.ShowPopupOverlay(popup);
-    }
+    public void OnBtnShipPopup() => ScreenShipPopup.Show(Ship);
 
     protected override void OnEnabled() => ShipHues.ShipHueChanged += OnShipHueChanged;
 

@@ -40,7 +40,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, Wallet.CurrencySpendReason.FREE_SHIP_UPGRADE);
 
-    public void SetShips(Ship ship, Ship shipUpgraded)
+    public void Prepare(Ship ship, Ship shipUpgraded)
     {
         _shipUpgraded = shipUpgraded;
         Show(Offer1, ship);
@@ -103,7 +103,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         if (slot is not { Crate: { } crate, MergeableObject: { } ship })
             return;
         _mergeSlot = slot;
-        SetShips(ship, GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(ship.Class)));
+        Prepare(ship, GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(ship.Class)));
         crate.IsCrateOpenTimerPaused = ScreenStack.Instance.ShowPopupOverlay(this);
     }
 
