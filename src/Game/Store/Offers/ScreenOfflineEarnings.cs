@@ -23,14 +23,11 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
-    /// <summary>From this absence on somebody says that the player was missed.</summary>
-    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
-
-    /// <summary>Multiplying less than this share of the player's coins would change nothing that anybody notices.</summary>
-    private const double SmallShare = 0.01;
-
     /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
+
+    /// <summary>From this absence on somebody says that the player was missed.</summary>
+    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
 
     public Label TxtBody = null!;
     public InterfaceRect Reward = null!;
@@ -38,8 +35,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    /// <summary>Holds both buttons that multiply the coins.</summary>
-    public SceneObject Multipliers = null!;
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
     public Label TxtAdBtnClaim = null!;
@@ -79,10 +74,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     /// <summary>Whether the player has chosen a multiplier.</summary>
     private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
-
-    /// <summary>An old track earns so little that nobody should pay for three times as much.</summary>
-    private static bool IsWorthMultiplying =>
-        Income.OfflineEarnings * Tuning.OfflineEarningsBonusMultiplierGems > Wallet.Coins * SmallShare;
 
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
@@ -164,7 +155,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
         TxtBody.Text = DescribeAbsence(isGiven);
-        Multipliers.SetActive(HasMultiplier || IsWorthMultiplying);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
