@@ -26,7 +26,7 @@ internal sealed class RivalSearch(Road road)
 
     private static Entry Find(RaceTrial trial, Entry[] ships, int round)
     {
-        int best = trial.Race.IsBoss ? ships[0].Ship : GameData.Instance.ShipData.GetHighestShipLevelInClass(trial.Cup.MaxShipClass);
+        int best = trial.Race.IsBoss ? ships[0].Ship : GameData.Instance.ShipData.GetLastShipInClass(trial.Cup.MaxShipClass)!.Number;
         int upgraded = trial.Race.IsBoss ? 1 : (int)Math.Round(ships.Average(static ship => ship.ShipLevel));
         var weaker = trial.Race.IsBoss ? [] : Enumerable.Range(1, best - 1).Select(ship => (Ship: ship, Level: upgraded));
         (int Ship, int Level)[] rivals =

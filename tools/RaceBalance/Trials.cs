@@ -181,7 +181,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         foreach (var round in rounds.Where(round => round.Cup.TrackId == course.Track))
         {
-            course.Choose(round.Cup, round.Challenge);
+            course.Choose(round.Cup, round.Race, round.Index);
             bool isMissed = round.Start == 9;
             bool isPerfect = round.Start < 4;
             yield return (
@@ -233,7 +233,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
         if (cup.TrackId != course.Track)
             return;
         var race = cup.Races[0];
-        course.Choose(cup, race.Challenges[0]);
+        course.Choose(cup, race, round: 0);
         Write(
             "newcomer",
             Repeat(number =>
@@ -250,7 +250,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         var player = PlayerOf(entry, round: 0);
         var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
-        course.Choose(cup, race.Challenges[0]);
+        course.Choose(cup, race, round: 0);
         return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
     }
 
@@ -288,7 +288,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
     {
         var race = cup.Races[entry.Index];
-        course.Choose(cup, race.Challenges[round]);
+        course.Choose(cup, race, round);
         var (player, opponent) = (PlayerOf(entry, round), Entry.OfRival(race, round));
         return new(
             player.Weapon,

@@ -40,6 +40,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
     public FadeGroup TrackSign = null!;
 
     private readonly FeatureButtonPrompt _prompt;
+    private readonly HeldGrid _heldGrid = new();
     private bool _hasMusicChangedSinceLastShown = true;
 
     /// <summary>Ships in play, and how many the pilot may have there, as the status tells it.</summary>
@@ -50,6 +51,9 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
     public override bool IsTopLevelMenu => GameModes.Current != GameModes.GameMode.PrinterRoom;
 
     protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
+
+    /// <summary>The ships can't be touched for a while.</summary>
+    public bool IsGridHeld => _heldGrid.IsHeld;
 
     /// <summary>
     /// On the hub the space bar only fires. What it was meant for may have gone just before, and then it takes up no ship instead.
@@ -120,6 +124,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         ShowStatus();
         TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
+        _heldGrid.Update();
         HubMoments.Update();
         _prompt.Update();
     }
@@ -130,6 +135,18 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         PilotProgress.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
         _duels.Cancel();
+    }
+
+    /// <summary>
+    /// Celebrates a new rank before the player leaves the hub, where that would otherwise wait until the next visit. False if there is none.
+    /// </summary>
+    /// <param name="leave">Called after the celebration.</param>
+    internal bool CelebratesBefore(Action leave)
+    {
+        if (!PilotProgress.TryShowScreenLevelUp || HubMoments.IsCalm || !SceneChanges.HudOnTop)
+            return false;
+        _duels.Cancel();
+        return ShowPopupOverlay(ScreenLevelUp.Instance, onPopupOverlayEnd: leave);
     }
 
     private static void AimCameras()

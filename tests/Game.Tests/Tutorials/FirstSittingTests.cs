@@ -36,7 +36,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         LessonId.ShipSelection,
     ];
 
-    private const double MostSeconds = 5 * 60 + 45;
+    private const double MostSeconds = 6 * 60 + 10;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly List<LessonId> _learnt = [];
@@ -79,7 +79,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         _start = Clock.RealTime;
         Lessons.Completed += _learnt.Add;
         PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
-        KnownShips.ShipUnlocked += (_, level) => Note($"    ship {level}");
+        KnownShips.ShipUnlocked += ship => Note($"    ship {ship.Number}");
     }
 
     private void Note(string what)
