@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -133,7 +134,7 @@ public sealed class MergeSlotTests : IDisposable
         Show("1 0 0 0");
         MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, Slots[1]);
 
-        _host.Press(Key.StopGrid, seconds: 5);
+        _host.Press(GameKeys.StopGrid, seconds: 5);
 
         Assert.Equal(MergeSlotState.InPlay, Slots[1].State);
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
@@ -19,7 +20,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class MergePages
 {
     /// <summary>Lets the merge grid stand still as long as P is held.</summary>
-    public static void ReadKey() => MergeBoard.IsHeldStill = Keys.IsHeld(Key.StopGrid) && !Focus.IsTyping;
+    public static void ReadKey() => MergeBoard.IsHeldStill = Keys.IsHeld(GameKeys.StopGrid) && !Focus.IsTyping;
 
     public static DeveloperPage Ships() =>
         new(
