@@ -43,8 +43,8 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
-    /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
-    private static readonly string[] OfferIcons = ["gift", "crown"];
+    /// <summary>Icons and words of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
+    private static readonly (string Icon, string Word)[] OfferSigns = [("gift", "UI.HUB.WELCOME"), ("crown", "UI.HUB.VICTORY")];
 
     private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
@@ -127,7 +127,7 @@ internal static class HubLayout
         screen.BtnRemoveAds = NoAdsTile(right);
         left.Object.Add<LimitedBundleButtons>().Buttons =
         [
-            .. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon)),
+            .. LimitedBundle.All.Zip(OfferSigns, (bundle, sign) => OfferTile(left, bundle, sign.Icon, sign.Word)),
         ];
 
         InterfaceRect Column(string name, Place place, float spacing)
@@ -147,10 +147,10 @@ internal static class HubLayout
         return button;
     }
 
-    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon, string word)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Palette.Amber, Color.Hex(0xF0801A), icon, "UI.HUB.PACK", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Palette.Amber, Color.Hex(0xF0801A), icon, word, Show);
         ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Hub;
 
@@ -75,8 +76,12 @@ internal static class StatsPanelLayout
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Palette.Cyan, Palette.Player).Leaning(Styles.Lean));
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
         // Spells out what the badge and all locks only call PR.
-        track.Text("Name", Place.Fill(24, 0, 10, 0), "UI.PROFILE.RANK", TextStyles.Caption.Shadowed(), align: 0.5f);
+        screen.RankName = Name("Name", "UI.PROFILE.RANK");
+        screen.TopRankName = Name("Top", "UI.PROFILE.TOP_RANK");
         Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, SoundGroups.GuiCollectXp);
+
+        SceneObject Name(string name, string key) =>
+            track.Text(name, Place.Fill(24, 0, 10, 0), key, TextStyles.Caption.Shadowed(), align: 0.5f).Object;
     }
 
     private static (InterfaceRect Chip, Label Amount) BuildCurrency(

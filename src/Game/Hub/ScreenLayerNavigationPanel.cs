@@ -2,7 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,8 +20,6 @@ namespace Quennarvolt.Game.Hub;
 public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerNavigationPanel>, IMenuBar
 {
     private const float TrashHoldSeconds = 0.4f;
-    private const float WayBackScale = 1.35f;
-    private const float WayBackSeconds = 0.35f;
 
     public NavigationTab[] Tabs = [];
     public MiddleButton HomeButton = null!;
@@ -69,17 +66,13 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         return null;
     }
 
-    /// <summary>The lit tab leads nowhere, also on the further screens of its feature. There it shows the button that leads back.</summary>
+    /// <summary>On the further screens of its feature, the lit tab leads back to the first one.</summary>
     public void OnTab(Feature tab)
     {
         if (IsInputBlocked || !Features.IsOpen(tab))
             return;
-        if (tab == ActiveTab)
-        {
-            if (Features.ScreenOf(tab) is not { IsShowing: true })
-                Tweening.PingScale(ScreenLayerCommon.Instance!.BtnBack, WayBackScale, WayBackSeconds);
+        if (tab == ActiveTab && Features.ScreenOf(tab) is { IsShowing: true })
             return;
-        }
         ActiveTab = tab;
         TabPressed.Raise(tab);
         Features.Open(tab);

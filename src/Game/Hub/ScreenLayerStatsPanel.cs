@@ -48,6 +48,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     /// <summary>Grows to the width of its parent as the player gains experience.</summary>
     public InterfaceRect XpProgressBar = null!;
 
+    /// <summary>The words on the bar, and those for a pilot who can't rise any more.</summary>
+    public SceneObject RankName = null!;
+    public SceneObject TopRankName = null!;
+
     public IdleBoostFX BoostFx = null!;
 
     private int _oldPlayerLevelValue = -1;
@@ -121,11 +125,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
         if (HasChanged(ref _oldPlayerLevelValue, PilotProgress.PlayerLevel))
         {
             TxtLevel.Text = NumberTexts.Rank(_oldPlayerLevelValue);
+            RankName.SetActive(!PilotProgress.HasHighestRank);
+            TopRankName.SetActive(PilotProgress.HasHighestRank);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);
         FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
-        if (HasChanged(ref _oldLevelProgressValue, PilotProgress.PlayerLevelProgressNormalised))
+        if (HasChanged(ref _oldLevelProgressValue, PilotProgress.HasHighestRank ? 1 : PilotProgress.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 

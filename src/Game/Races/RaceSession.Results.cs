@@ -51,7 +51,12 @@ public static partial class RaceSession
         {
             bool isNewlyWon = isWon && !CupProgress.GetRaceWon(cup.Id, race.IndexInCup);
             if (scoreboard.NumRoundsWonByPlayer > 0)
-                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, Race.UsualRoundCount) : scoreboard.GetRoundsWon());
+                RewardPicks.Earn(
+                    cup,
+                    race,
+                    race.IsBoss ? Enumerable.Repeat(isWon, Race.UsualRoundCount) : scoreboard.GetRoundsWon(),
+                    isNewlyWon
+                );
             if (isNewlyWon)
             {
                 CupProgress.SetRaceWon(cup.Id, race.IndexInCup);

@@ -76,5 +76,8 @@ public sealed class CharacterPopupData : DataAsset
         public ComicCharacterBackground Background { get; init; }
 
         public ComicNode[] Nodes { get; init; } = [];
+
+        /// <summary>What is said to somebody who has won that race before; if nothing, it is the same as the first time.</summary>
+        public ComicNode[] NodesAgain { get; init; } = [];
     }
 }

@@ -26,4 +26,18 @@ public sealed class RewardBoardData : DataAsset
 
     /// <summary>The store item under the first card that the player ever turns.</summary>
     public string ForcedFirstRewardPremiumItem { get; init; } = "";
+
+    /// <summary>Boards for races of later cups, where small things are of no use any more. The first cup has the smallest number.</summary>
+    public RewardBoardData[] LaterBoards { get; init; } = [];
+
+    /// <summary>Number of the first cup whose races have this board. The first cup is 1.</summary>
+    public int FromCup { get; init; }
+
+    /// <summary>A boss who is beaten for the first time brings the board of so many cups later.</summary>
+    public int CupsAheadForBoss { get; init; }
+
+    /// <summary>The board for a race of a cup.</summary>
+    /// <param name="cupsBefore">Number of cups that come before that cup.</param>
+    public RewardBoardData After(int cupsBefore, bool isNewlyBeatenBoss) =>
+        LaterBoards.LastOrDefault(board => board.FromCup <= cupsBefore + 1 + (isNewlyBeatenBoss ? CupsAheadForBoss : 0)) ?? this;
 }

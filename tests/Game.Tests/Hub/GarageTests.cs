@@ -105,7 +105,7 @@ public sealed class GarageTests : IDisposable
             _host.TapAt(upgrade);
             _host.Advance(0.5);
         }
-        Assert.InRange(ShipUpgrades.GetShipLevel(ItemId.SHIP_08), 4, 6);
+        Assert.Equal(GameData.Instance.MaxShipUpgradeLevel, ShipUpgrades.GetShipLevel(ItemId.SHIP_08));
     }
 
     [Fact]
@@ -120,9 +120,6 @@ public sealed class GarageTests : IDisposable
 
         Assert.Equal((2, shards - price), (ShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         _host.Advance(1.5);
-        _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.TapToContinue.IsActive, 10));
-        _host.Advance(0.3);
         // The press alone ends it, whatever the finger does then.
         _host.DragFromTo(new(360, 640), new(360, 1100));
         Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance!.IsShowing, 1));
@@ -131,6 +128,20 @@ public sealed class GarageTests : IDisposable
         ShardsRemove(Shards, CurrencySpendReason.DEBUG);
         _host.Frame();
         Assert.False(row.BtnShipUpgrade.IsInteractable);
+    }
+
+    [Fact]
+    public void An_upgrade_that_a_lesson_speaks_of_is_celebrated_to_its_end()
+    {
+        ShardsAdd(1000, CurrencySource.DEBUG);
+        ScreenShipLevelUp.Instance!.IsToBeSeen = true;
+        Row(8).BtnShipUpgrade.Click();
+        _host.Advance(1.5);
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance.TapToContinue.IsActive, 10));
+        _host.Advance(0.3);
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance.IsShowing, 1));
     }
 
     [Fact]

@@ -83,12 +83,13 @@ public sealed class RewardsOnTheHubTests : IDisposable
     {
         MergeVexholt(25);
         WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
-        _host.Advance(0.3);
+        _host.Advance(1.5);
         int merged = AllAchievements.Of(TrackId.VEXHOLT).All[1].Count;
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(MergeGrid.Of(TrackId.VEXHOLT)[1].Item, MergeSlotState.Full);
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(0.5);
         Assert.Equal(merged + 1, AllAchievements.Of(TrackId.VEXHOLT).All[1].Count);
+        Assert.True(ScreenAchievementEarned.Instance is { IsShowing: true, IsLeaving: false }, "The merge has sent the banner away");
 
         WaitFor(static () => SceneChanges.HudOnTop);
         Assert.False(CollectedCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));

@@ -47,6 +47,22 @@ public sealed class WeaponLabTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_sign_puts_all_three_onto_the_bench_and_so_does_the_weapons_card()
+    {
+        OpenLab();
+        var bench = ScreenWeaponLab.Instance!.Bench;
+        _host.TapAt(Elements.MiddleOf(Elements.Find("Thing 2")!.GetInChildren<ReadySign>()!.Rect));
+        Assert.Equal((new OwnedWeapon(WeaponType.MISSILE, 1), true), (bench.Kind, bench.IsFull));
+        _host.Tap("Remove all");
+        _host.Tap("Thing 2");
+        _host.Advance(1);
+        _host.Tap("Buttons/Take");
+        _host.Advance(1);
+        Assert.True(bench.IsFull);
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void Another_language_leaves_the_weapons_in_their_slots()
     {
         OpenLab();

@@ -208,6 +208,27 @@ public sealed class RewardBoardTests : IDisposable
         static bool IsWeapon(RewardAmount reward) => WeaponRewards.WeaponOf(reward.Kind) is not null;
     }
 
+    /// <summary>A boss brings better things than the races before him, but only when he is beaten for the first time.</summary>
+    [Theory]
+    [InlineData(CupId.VEXHOLT_1, false, 1, 3)]
+    [InlineData(CupId.NUM_CUPS - 1, false, 3, 4)]
+    [InlineData(CupId.NUM_CUPS - 1, true, 4, 5)]
+    public void Later_cups_bring_no_weapons_that_a_player_has_long_outgrown(CupId cup, bool isNewlyWon, int least, int most)
+    {
+        RewardPicks.HasTakenPromised = true;
+        var races = GameData.Instance.GetCup(cup)!;
+        RewardPicks.Earn(races, races.Races[^1], [true, true, true], isNewlyWon);
+        int[] levels =
+        [
+            .. Enumerable
+                .Range(0, 100)
+                .Select(static _ => new RewardDeal(cards: 15))
+                .SelectMany(static deal => Enumerable.Range(0, 15).Select(card => WeaponRewards.WeaponOf(deal[card].Kind)?.Level))
+                .OfType<int>(),
+        ];
+        Assert.Equal((least, most), (levels.Min(), levels.Max()));
+    }
+
     private static void Earn(params bool[] stars)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

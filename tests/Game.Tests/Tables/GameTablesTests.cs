@@ -108,7 +108,8 @@ public sealed class GameTablesTests : IDisposable
     {
         var levels = Data.LevelData.Levels;
 
-        Assert.True(Data.LevelData.MaxLevel > levels.Length);
+        Assert.Equal(Data.LevelData.MaxLevel, levels.Length);
+        Assert.Equal(levels[^1], levels.MaxBy(level => level.GemReward));
         Assert.Equal(11, levels.Count(level => level.UnlockMergeSlot));
         Assert.All(levels.Skip(1), level => Assert.True(level.XP > 0));
         Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.True(pair.First.MaxShipsInPlay <= pair.Second.MaxShipsInPlay));
@@ -296,17 +297,23 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void The_reward_board_is_full_and_the_trophy_road_leads_somewhere()
+    public void Each_reward_board_is_full_and_the_trophy_road_leads_somewhere()
     {
-        var board = Data.RewardBoardData;
-        int kinds =
-            board.NumCommonPrinterCardRewards
-            + board.NumUncommonPrinterCardRewards
-            + board.NumCreditRewards
-            + board.NumGemRewards
-            + board.NumShardRewards;
-        Assert.Equal(15, kinds + board.NumTierRewards.Sum());
-        Assert.NotNull(Data.PremiumStoreData.FindItemByName(board.ForcedFirstRewardPremiumItem));
+        var first = Data.RewardBoardData;
+        Assert.All(
+            first.LaterBoards.Prepend(first),
+            static board =>
+            {
+                int kinds =
+                    board.NumCommonPrinterCardRewards
+                    + board.NumUncommonPrinterCardRewards
+                    + board.NumCreditRewards
+                    + board.NumGemRewards
+                    + board.NumShardRewards;
+                Assert.Equal(15, kinds + board.NumTierRewards.Sum());
+            }
+        );
+        Assert.NotNull(Data.PremiumStoreData.FindItemByName(first.ForcedFirstRewardPremiumItem));
 
         var road = Data.TrophyRoadData;
         Assert.True(road.DaysPerCareerSeason > 0 && road.PointsPerNotch > 0 && road.PointsForRaceLost > 0);

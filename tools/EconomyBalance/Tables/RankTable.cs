@@ -6,7 +6,7 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// <summary>What a pilot's ranks need and bring. A merge gives 5 XP.</summary>
 internal static class RankTable
 {
-    private const int Ranks = 300;
+    private const int Ranks = 301;
     private const int FirstShipsInPlay = 3;
 
     /// <summary>Last of the early ranks, which come one after the other, and each bring something for the next one.</summary>
@@ -47,7 +47,7 @@ internal static class RankTable
         new()
         {
             ["_unlockedByDefault"] = new JsonArray("HOME"),
-            ["_maxLevel"] = Ranks + 1,
+            ["_maxLevel"] = Ranks,
             ["_levels"] = new JsonArray([.. Enumerable.Range(1, Ranks).Select(Rank)]),
         };
 
@@ -66,12 +66,18 @@ internal static class RankTable
             ["_uncommonPrinterReward"] = KeysOf(rank),
         };
 
+    /// <summary>
+    /// Grows with what the player owns by then: any rank pays for a fuse, each tenth one for something in the shop, and the last one for the
+    /// dearest thing there.
+    /// </summary>
     private static int GemsOf(int rank) =>
         rank switch
         {
             1 => 0,
-            Ranks => 500,
-            > MarksFrom => rank % 10 == 0 ? 25 : 1 + rank % 2,
+            Ranks => 2500,
+            > MarksFrom when rank % 10 == 0 => 10 + rank / 2,
+            > MarksFrom when rank % 10 == 5 => 5 + rank / 5,
+            > MarksFrom => 2 + rank / 20,
             _ => rank % 10 == 0 ? 10 : 3 + 2 * (rank % 2),
         };
 
@@ -79,15 +85,15 @@ internal static class RankTable
         rank switch
         {
             < 8 => 0,
-            Ranks => 500,
-            > MarksFrom => rank % 10 == 0 ? 20 : 3,
+            Ranks => 1000,
+            > MarksFrom => rank % 10 == 0 ? 5 + rank / 2 : 2 + rank / 10,
             _ => 4 + rank / 6,
         };
 
     private static int CratesOf(int rank) =>
         rank switch
         {
-            < 3 => 0,
+            < 3 or Ranks => 0,
             <= LastEarlyRank => EarlyCrates,
             >= MarksFrom when rank % 10 == 5 => 6,
             > MarksFrom => rank % 4 == 1 ? 1 : 0,
@@ -97,7 +103,7 @@ internal static class RankTable
     private static int KeysOf(int rank) =>
         rank switch
         {
-            < 13 => 0,
+            < 13 or Ranks => 0,
             >= MarksFrom when rank % 10 == 5 => 2,
             > MarksFrom => (rank - 13) % 6 == 0 ? 1 : 0,
             _ => (rank - 13) % 3 == 0 ? 1 : 0,

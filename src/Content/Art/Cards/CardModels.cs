@@ -6,6 +6,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -26,6 +27,12 @@ internal static class CardModels
     private const float HalfThickness = 0.5f;
     private const float Border = 2.4f;
     private const float StripHeight = 11;
+
+    /// <summary>Where the words on the back stand, below its sign.</summary>
+    private const float BackHalfWidth = 18;
+    private const float BackLow = -32;
+    private const float BackHigh = -24;
+
     private const float Corner = 4;
     private const int CornerParts = 5;
 
@@ -52,22 +59,31 @@ internal static class CardModels
         var picture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture;
         model.Transform.AddMesh("Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = picture });
         model.Transform.AddMesh("Name", BuildPlate(-inner, new(inner.X, strip)), new Material("card name") { Texture = PaintName(card) });
+        var back = BuildPlate(new(BackHalfWidth, BackLow), new(-BackHalfWidth, BackHigh), HalfThickness + 0.4f);
+        model.Transform.AddMesh("Back", back, new Material("card back") { Texture = PaintBack() });
         return model;
     }
 
     private static string NameOf(CardId card) => $"{card} front";
 
     private static Texture PaintName(CardId card) =>
+        PaintWords($"{card} name", GameData.Instance.CardData.GetCard(card)!.Name, Palette.Ink2, Color.White);
+
+    /// <summary>Who turns a card round finds a word there, too.</summary>
+    private static Texture PaintBack() =>
+        PaintWords("card back", LocalisedTexts.Instance.GetString("UI.CARDS.BACK"), KitCollection.BackTop, Palette.CardTop);
+
+    private static Texture PaintWords(string name, string words, Color ground, Color ink) =>
         PaintCanvas.PaintLater(
-            $"{card} name",
+            name,
             512,
             112,
             canvas =>
             {
-                canvas.Fill(0, 0, canvas.Width, canvas.Height, Palette.Ink2);
-                string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
-                float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(name, 58));
-                Lettering.Paint(canvas, name, new Vector2(canvas.Width, canvas.Height) / 2, height, Color.White);
+                canvas.Fill(0, 0, canvas.Width, canvas.Height, ground);
+                words = words.ToUpperInvariant();
+                float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(words, 58));
+                Lettering.Paint(canvas, words, new Vector2(canvas.Width, canvas.Height) / 2, height, ink);
             }
         );
 
@@ -124,11 +140,11 @@ internal static class CardModels
 
     private static Vector2[] Hexagon(float radius) => [.. Enumerable.Range(0, 6).Select(i => Vectors.OnCircle(i, 6) * radius)];
 
-    private static Mesh BuildPlate(Vector2 least, Vector2 most)
+    /// <summary>Builds a picture between its lower left and its upper right corner. On the back those lie the other way round.</summary>
+    private static Mesh BuildPlate(Vector2 least, Vector2 most, float z = -HalfThickness - 0.2f)
     {
-        const float Z = -HalfThickness - 0.2f;
         var builder = new MeshBuilder { Surface = Finish.Polished };
-        builder.Picture(new(least, Z), new(least.X, most.Y, Z), new(most, Z), new(most.X, least.Y, Z), new Rect(0, 0, 1, 1), Color.White);
+        builder.Picture(new(least, z), new(least.X, most.Y, z), new(most, z), new(most.X, least.Y, z), new Rect(0, 0, 1, 1), Color.White);
         return builder.Build("card plate");
     }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>The faces that players can choose. Nobody else in the game looks like that, so a player never meets a double.</summary>
+/// <summary>
+/// The faces that players can choose. Of the others only the pilots in the table of an event look like that, and none of them like the
+/// player, who never meets a double.
+/// </summary>
 internal static class PilotFaces
 {
     public static readonly (string Id, PersonDesign Design)[] All =

@@ -96,10 +96,12 @@ internal static class TrackCard
             )
             .Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
-        var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
+        // The star tells what it is for: the stars of the achievements below.
+        var bonus = facts.Decoration("Bonus", Place.At(246, top - 8, 94, 32), Styles.SaleTag);
+        bonus.Icon("Star", Place.Left(20, 6, 6, 6), "star", Color.White);
         bonus.Label(
             "Text",
-            Place.Fill(4, 0, 4, 0),
+            Place.Fill(26, 0, 4, 0),
             KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", NumberTexts.Short(share * 100)),
             TextStyles.Number.Sized(22),
             align: 0.5f

@@ -33,15 +33,22 @@ internal static class EventStandingsLayout
             .WavesFlag(screen.OnBtnRace);
     }
 
-    private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>
-        room.Title(Place.Fill(), competition)
+    private static void DrawTitle(InterfaceRect room, RaceEvent competition)
+    {
+        var title = room.Title(Place.Fill(), competition);
+        title
             .Label(
                 "Rule",
-                Place.BottomLeft(24, 78, 660, 34),
+                Place.BottomLeft(24, 136, 660, 34),
                 $"{competition.Criterion}",
                 TextStyles.Label.Sized(25).Shadowed().InCapitals()
             )
             .Color = Palette.Cyan;
+        // Whom one races, and what for: the table holds results, and the cup's own pilots are on the road.
+        var words = TextStyles.Label.Sized(21).Shadowed();
+        title.Text("To beat", Place.BottomLeft(24, 106, 680, 28), "UI.EVENT.TO_BEAT", words);
+        title.Label("On the road", Place.BottomLeft(24, 78, 680, 28), KitTexts.Filled("UI.EVENT.ON_THE_ROAD", competition.Cup.Name), words);
+    }
 
     /// <returns>The last ticket that isn't used; null if all are.</returns>
     private static InterfaceRect? DrawTickets(InterfaceRect room, ScreenEventStandings screen, RaceEvent competition)

@@ -173,6 +173,8 @@ internal static class LevelUpLayout
         {
             if (panel.NextFeature is { } next)
                 DrawComing(room, FeatureTable.Of(next.Feature), next.Rank);
+            else
+                room.Text("Last", Place.Fill(), "SCREEN_LEVEL_UP.LAST", TextStyles.Label.Sized(24).Shadowed(), align: 0.5f);
         };
         return panel;
     }
@@ -193,9 +195,10 @@ internal static class LevelUpLayout
     private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)
     {
         var place = grid.Element($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y));
-        var card = place.Panel("Card", Place.Fill(), Styles.Card(Palette.Player)).StaysInSight();
+        // As flat as the rewards below: a card would look like a button.
+        var card = place.Panel("Card", Place.Fill(), Styles.Panel).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
-        card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
+        card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, Palette.Cyan, shadow: 2);
         card.Text("Name", Place.Fill(72, 0, 14, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
         return new ScreenLevelUpRewardsPanel.FeatureWidget(feature.Feature, place.Object, card.Object);
     }

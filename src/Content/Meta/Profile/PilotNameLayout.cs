@@ -9,7 +9,8 @@ internal static class PilotNameLayout
     public static void Build(InterfaceRect page, ScreenPilotName screen)
     {
         var popup = page.FittedPopup("UI.PROFILE.EDIT_NAME", 560, screen.OnBtnBack);
-        popup.Text("Hint", Place.Sized(0, 30), "UI.PROFILE.NAME_HINT", KitPopups.Reading, align: 0.5f);
+        string hint = KitTexts.Filled("UI.PROFILE.NAME_HINT", PlayersProfile.LongestName);
+        popup.Label("Hint", Place.Sized(0, 64), hint, KitPopups.Reading.Wrapping(), align: 0.5f);
         screen.InputField = popup.TextField("Name", Place.Sized(0, 72), "TEXT_NEW_RACER");
         screen.InputField.Get<Shape>()!.Style = Styles.Panel;
         screen.InputField.Label!.Style = TextStyles.Title.Sized(32);

@@ -30,16 +30,17 @@ internal static class KitRaceMenus
 
     /// <summary>A sign that looks like a button to the race. The card that it stands on is the real button.</summary>
     /// <param name="delay">Seconds until it unfolds.</param>
-    public static void GoSign(this InterfaceRect card, Place place, float delay)
+    /// <param name="isAgain">Whether the race was won already, so that others matter more.</param>
+    public static void GoSign(this InterfaceRect card, Place place, float delay, bool isAgain = false)
     {
-        var sign = card.Decoration("Go", place, ButtonLook.Primary.Shape);
+        var sign = card.Decoration("Go", place, (isAgain ? ButtonLook.Secondary : ButtonLook.Primary).Shape);
         var content = sign.CentredRow("Content", Place.Fill(), spacing: 10);
         float size = sign.Height * 0.46f;
         content.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2).Rect.FlickersIn(delay);
         var unfolding = sign.Object.Add<UIAnimExpand>();
         (unfolding.From, unfolding.Delay) = (sign.SizeDelta.X - sign.Width, delay);
         sign.Object.Add<UIAnimFade>().Delay = delay;
-        content.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
+        content.Text("Text", Place.Sized(10, 10), isAgain ? "UI.RACE.AGAIN" : "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
     /// <summary>An arrow that tells on weapons whom they are for, and on racers which weapons suit them.</summary>

@@ -44,6 +44,11 @@ public sealed class SpeechBubble : Component
     private static readonly string[] _goodRemarks = RemarksOf("POS");
     private static readonly string[] _badRemarks = RemarksOf("NEG");
 
+    /// <summary>So many other remarks come before the same one is heard again.</summary>
+    private const int RemarksBetween = 4;
+
+    private static readonly Queue<string> _heard = [];
+
     /// <summary>All remarks to be seen, the oldest first.</summary>
     private static readonly List<SpeechBubble> _shown = [];
 
@@ -81,7 +86,7 @@ public sealed class SpeechBubble : Component
         if (Fade)
             Fade.Alpha = 0;
         if (TxtMsg)
-            TxtMsg!.Text = LocalisedTexts.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
+            TxtMsg!.Text = LocalisedTexts.Instance.GetString(Choose(positive ? _goodRemarks : _badRemarks)) ?? "";
         foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
                 part.Color = GameColors.OfSide(ship.Allegiance);
@@ -174,6 +179,15 @@ public sealed class SpeechBubble : Component
 
     private static string[] RemarksOf(string mood) =>
         [.. Enumerable.Range(1, RemarkCount).Select(number => $"SPEECHBUBBLE_{mood}{number:00}")];
+
+    private static string Choose(string[] remarks)
+    {
+        string remark = Array.FindAll(remarks, static remark => !_heard.Contains(remark)).GetRandom()!;
+        _heard.Enqueue(remark);
+        if (_heard.Count > RemarksBetween)
+            _heard.Dequeue();
+        return remark;
+    }
 
     private void Finish()
     {

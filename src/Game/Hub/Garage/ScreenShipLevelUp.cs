@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
@@ -17,8 +18,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub.Garage;
 
 /// <summary>
-/// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Only the tap
-/// after that closes it.
+/// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. A tap closes it at any
+/// time, so that somebody with many shards doesn't wait for each of them.
 /// </summary>
 public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 {
@@ -47,7 +48,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     public SceneObject Title = null!;
     public SceneObject HexPulses = null!;
 
-    /// <summary>The button over the whole screen that closes it.</summary>
+    /// <summary>Asks for the tap that closes the screen, once there is nothing more to come.</summary>
     public SceneObject TapToContinue = null!;
 
     /// <summary>A burst of light before the ship.</summary>
@@ -69,6 +70,11 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     /// <summary>The ship's size without a flash.</summary>
     private float _shipScale;
 
+    private Routine? _ceremony;
+
+    /// <summary>While a lesson speaks of the gains, the player has to see them before the screen can be closed.</summary>
+    public bool IsToBeSeen { get; set; }
+
     protected override Action BackAction => OnBtnContinue;
 
     /// <summary>Has to be called before the screen is shown.</summary>
@@ -80,7 +86,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     public void OnBtnContinue()
     {
-        if (!IsIntroSequenceRunning)
+        if (_ceremony is { } ceremony && (ceremony.IsOver || !IsToBeSeen))
             EndFlow();
     }
 
@@ -88,7 +94,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     {
         base.OnRegisterScreen();
         Flights.Initialize();
-        Shown += () => StartRoutine(Animate());
+        Shown += () => _ceremony = StartRoutine(Animate());
     }
 
     protected override void OnShowScreen()
@@ -96,6 +102,12 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         base.OnShowScreen();
         Reset();
         IsIntroSequenceRunning = true;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        this.StopRoutine(ref _ceremony);
     }
 
     protected override void OnUpdate()

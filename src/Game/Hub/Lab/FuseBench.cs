@@ -40,6 +40,14 @@ public sealed class FuseBench(int slots)
         return free < 0 || IsInSlot(weapon) ? null : free;
     }
 
+    /// <summary>Fills all slots with weapons of that kind, of which there have to be enough.</summary>
+    public void Fill(OwnedWeapon kind)
+    {
+        Array.Clear(_slots);
+        for (int slot = 0; slot < _slots.Length; slot++)
+            _slots[slot] = FindFree(kind);
+    }
+
     /// <summary>Empties the slots, and reads which weapons the player has.</summary>
     public void Clear()
     {

@@ -98,6 +98,16 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     public void OnBtnFuseGems() => Fuse(CurrencyUnit.GEM);
 
+    /// <summary>Puts as many weapons of that kind onto the bench as a fuse takes.</summary>
+    public void Fill(OwnedWeapon kind)
+    {
+        if (IsInputBlocked)
+            return;
+        Bench.Fill(kind);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
+        Refresh();
+    }
+
     public void OnBtnRemoveAll()
     {
         if (!IsInputBlocked)
@@ -199,7 +209,16 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private void ShowWeapon(int weapon)
     {
         if (!IsInputBlocked)
-            ScreenWeaponPopup.Show(Bench.Weapons[weapon], Bench.FindSlotFor(weapon) is { } slot ? () => Put(weapon, slot) : null);
+            ScreenWeaponPopup.Show(Bench.Weapons[weapon], FindUse(weapon));
+    }
+
+    /// <summary>What can be done with a weapon here: it begins a fuse, or comes to others of its kind. Null if there is no slot for it.</summary>
+    private Action? FindUse(int weapon)
+    {
+        var kind = Bench.Weapons[weapon];
+        if (Bench.Kind != kind && FuseBench.CanFuse(kind))
+            return () => Fill(kind);
+        return Bench.FindSlotFor(weapon) is { } slot ? () => Put(weapon, slot) : null;
     }
 
     private void Refresh(float secondsBeforeBanner = 0)

@@ -31,9 +31,11 @@ public static class PilotProgress
     /// <summary>Experience on the way to the next rank.</summary>
     public static long PlayerXp => _playerXp.Value;
 
+    public static bool HasHighestRank => PlayerLevel >= Levels.MaxLevel;
+
     /// <summary>Share of the way to the next rank, 0 to 1. At the highest rank it is 0.</summary>
     public static float PlayerLevelProgressNormalised =>
-        PlayerLevel >= Levels.MaxLevel ? 0 : Math.Clamp((float)PlayerXp / Levels.GetLevel(PlayerLevel + 1).XP, 0, 1);
+        HasHighestRank ? 0 : Math.Clamp((float)PlayerXp / Levels.GetLevel(PlayerLevel + 1).XP, 0, 1);
 
     /// <summary>Whether a new rank still has to be celebrated.</summary>
     public static bool TryShowScreenLevelUp => _tryShowScreenLevelUp.Value;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
@@ -40,6 +41,9 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     public InterfaceRect? Reward { get; set; }
 
     protected override Action BackAction => Leave;
+
+    /// <summary>Who goes on merging below the banner doesn't mean to send it away.</summary>
+    private static bool IsMerging => InterfaceEvents.Hovered?.GetInParents<MergeSlot>() != null;
 
     private static ScreenBase? MainScreen => ScreenStack.Instance.MainScreenFlow.CurrentScreen;
 
@@ -104,7 +108,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     {
         base.OnUpdate();
         _secondsShown += Clock.UnscaledDelta;
-        bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position);
+        bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position) && !IsMerging;
         bool isPlayerGoingOn = MainScreen != _screenBelow;
         if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();

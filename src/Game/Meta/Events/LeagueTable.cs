@@ -44,19 +44,16 @@ public sealed class LeagueTable
     /// <summary>No name comes twice before all names were used.</summary>
     private static IEnumerable<Entrant> InventRivals(EventInfo info, RandomSource random)
     {
-        string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
+        var faces = Array.ConvertAll(
+            GameData.Instance.ProfileCustomisationData.Avatars,
+            static avatar => ProfileCustomisationData.GetAvatar(avatar)
+        );
         foreach (string name in GameData.Instance.FakePvPNames.GetRandom(info.Rivals, random))
         {
             // Most rivals have few wins, so that somebody who races on most days comes among the first ones now and then.
             int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 3) * (info.MostWins + 1)));
             var looks = LooksOf(name);
-            yield return new(
-                name,
-                ProfileCustomisationData.GetAvatar(avatars.GetRandom(looks)!),
-                DrawGround(looks),
-                wins,
-                random.Range(0, info.MostWins)
-            );
+            yield return new(name, DrawFace(faces, looks), DrawGround(looks), wins, random.Range(0, info.MostWins));
         }
     }
 
@@ -65,6 +62,13 @@ public sealed class LeagueTable
     /// visit and in other events.
     /// </summary>
     private static RandomSource LooksOf(string name) => new(name.Aggregate(0, static (seed, letter) => seed * 31 + letter));
+
+    /// <summary>Draws any face but the player's. Whoever would have that has the next one.</summary>
+    private static Sprite? DrawFace(Sprite?[] faces, RandomSource looks)
+    {
+        int face = looks.Range(0, faces.Length);
+        return faces[face] == RaceSession.Player.Avatar ? faces[(face + 1) % faces.Length] : faces[face];
+    }
 
     private static Color DrawGround(RandomSource looks) => Color.FromHue(looks.Value);
 }

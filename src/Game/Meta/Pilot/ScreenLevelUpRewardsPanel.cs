@@ -31,7 +31,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject TransRewardsPanelHeader = null!;
     public SceneObject Features = null!;
 
-    /// <summary>Tells of <see cref="NextFeature"/>, on a rank that opens none itself.</summary>
+    /// <summary>Tells of <see cref="NextFeature"/>, on a rank that opens none itself, or that there is no rank after this one.</summary>
     public DrawnElement Coming = null!;
 
     /// <summary>One for each <see cref="RankReward"/>.</summary>
@@ -79,7 +79,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         Features.SetActive(hasFeatures);
         TransRewardsPanelHeader.SetActive(hasFeatures);
         NextFeature = hasFeatures ? null : FindNextFeature();
-        Coming.Object.SetActive(NextFeature is not null);
+        Coming.Object.SetActive(NextFeature is not null || PilotProgress.HasHighestRank);
         Coming.Redraw();
         _widgetsShown = Array.FindAll(FeatureWidgets, widget => features.Contains(widget.Feature));
         foreach (var widget in FeatureWidgets)

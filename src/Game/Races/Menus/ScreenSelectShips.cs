@@ -246,7 +246,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
-                    yield return ScreenCharacterPopup.Tell(RaceSession.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
+                {
+                    var (cup, race) = (RaceSession.Current!.Cup, RaceSession.Current.Race);
+                    bool isWon = CupProgress.GetRaceWon(cup.Id, race.IndexInCup);
+                    yield return ScreenCharacterPopup.Tell(race, ComicCharacterPopupTrigger.PRERACE, isAgain: isWon);
+                }
                 yield return Wait.For(() =>
                     !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew))
                 );

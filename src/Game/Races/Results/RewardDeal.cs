@@ -30,12 +30,12 @@ public sealed class RewardDeal
         _rewards[_promised.Value] = first;
     }
 
-    private static RewardBoardData Data => GameData.Instance.RewardBoardData;
+    private static RewardBoardData Data => RewardPicks.Board;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
     private static RewardAmount? FirstPick =>
-        Store.FindItemByName(Data.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
+        Store.FindItemByName(GameData.Instance.RewardBoardData.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
 
     public RewardAmount this[int card] => _rewards[card];
 

@@ -19,6 +19,7 @@ public static class RewardPicks
 
     /// <summary>The stars of the last race as letters: W for one that was won.</summary>
     private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
+    private static readonly Saved<bool> _isForNewlyBeatenBoss = Saved.Bool("REWARD_PICKS_BOSS");
     private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
 
     /// <summary>The rewards that were taken from the current board, each with its kind, amount and size.</summary>
@@ -43,6 +44,9 @@ public static class RewardPicks
 
     public static Race Race => Cup.Races[Math.Clamp(_race.Value, 0, Cup.Races.Length - 1)];
 
+    /// <summary>What may lie under the cards.</summary>
+    public static RewardBoardData Board => GameData.Instance.RewardBoardData.After(Cup.IndexInChampionship, _isForNewlyBeatenBoss.Value);
+
     public static bool[] Stars => [.. _stars.Value.Select(static star => star == 'W')];
 
     /// <summary>Number of cards that the last race has earned. A video brings as many once more.</summary>
@@ -52,10 +56,12 @@ public static class RewardPicks
     public static bool CanHaveBonus => !_isBonusOver.Value;
 
     /// <summary>Adds a card for each star that was won. Cards left from an earlier race stay.</summary>
-    public static void Earn(Cup cup, Race race, IEnumerable<bool> stars)
+    /// <param name="isNewlyWon">Whether the player has won this race of the championship for the first time.</param>
+    public static void Earn(Cup cup, Race race, IEnumerable<bool> stars, bool isNewlyWon = false)
     {
         _cup.Value = (int)cup.Id;
         _race.Value = race.IndexInCup;
+        _isForNewlyBeatenBoss.Value = race.IsBoss && isNewlyWon;
         _stars.Value = string.Concat(stars.Select(static isWon => isWon ? 'W' : 'L'));
         _isBonusOver.Value = Earned == 0;
         _left.Value += Earned;

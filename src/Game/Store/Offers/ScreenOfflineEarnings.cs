@@ -23,6 +23,12 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
+    /// <summary>From this absence on somebody says that the player was missed.</summary>
+    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
+
+    /// <summary>Multiplying less than this share of the player's coins would change nothing that anybody notices.</summary>
+    private const double SmallShare = 0.01;
+
     /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
@@ -32,6 +38,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
+    /// <summary>Holds both buttons that multiply the coins.</summary>
+    public SceneObject Multipliers = null!;
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
     public Label TxtAdBtnClaim = null!;
@@ -71,6 +79,10 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     /// <summary>Whether the player has chosen a multiplier.</summary>
     private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
+
+    /// <summary>An old track earns so little that nobody should pay for three times as much.</summary>
+    private static bool IsWorthMultiplying =>
+        Income.OfflineEarnings * Tuning.OfflineEarningsBonusMultiplierGems > Wallet.Coins * SmallShare;
 
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
@@ -128,6 +140,18 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
         + $"<size=50%> {NumberTexts.Short(Income.OfflineEarnings * multiplier)}";
 
+    private static string DescribeAbsence(bool isMultiplied)
+    {
+        int days = Income.TimeSinceLastSession.Days;
+        return (Income.TimeSinceLastSession >= LongAbsence, isMultiplied) switch
+        {
+            (true, true) => string.Format(Localise("UI.AWAY.BODY_LONG_MULTIPLIED"), days, GivenMultiplier),
+            (true, false) => string.Format(Localise("UI.AWAY.BODY_LONG"), days),
+            (false, true) => string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier),
+            _ => Localise("UI.AWAY.BODY"),
+        };
+    }
+
     private void ShowEarnings()
     {
         TextOfflineEarnings.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
@@ -139,7 +163,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     private void OfferMultipliers()
     {
         bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
-        TxtBody.Text = isGiven ? string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier) : Localise("UI.AWAY.BODY");
+        TxtBody.Text = DescribeAbsence(isGiven);
+        Multipliers.SetActive(HasMultiplier || IsWorthMultiplying);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;

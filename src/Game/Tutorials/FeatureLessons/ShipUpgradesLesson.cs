@@ -34,6 +34,11 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
         GiveShards(price);
         if (!Wallet.CurrencyCanAfford(price.Amount, price.Currency))
             yield break;
+        yield return While(static isOn => Celebration.IsToBeSeen = isOn, ShowGains());
+    }
+
+    private IEnumerator ShowGains()
+    {
         yield return PointAt(static () => FindFirstShip().OrNone()?.BtnShipUpgrade, static () => Celebration.IsShowing);
         yield return Pause(CelebrationSeconds);
         ShowSpotlight(static () => Celebration.ShipInfo);

@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Lets the trainer praise the best ship of each class, once. To players who have merged for a long time she speaks of races, and
-/// to those who have raced for a long time of ships.
+/// to those who have raced for a long time of ships. Who has finished something for good hears a word about it.
 /// </summary>
 public sealed class TrainerRemarks : Component
 {
@@ -98,7 +98,7 @@ public sealed class TrainerRemarks : Component
     {
         KnownShips.ShipUnlocked += OnShipUnlocked;
         HubMoments.Add(HubMoment.Praise, static () => IsOn && _shipToPraise.Value > 0, Praise);
-        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Remark(AboutRaces));
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace || (IsOn && FinishedThings.IsAnyUntold()), RemarkOnHub);
     }
 
     protected override void OnUpdate()
@@ -133,6 +133,14 @@ public sealed class TrainerRemarks : Component
         ScreenCharacterPopup.ShowCharacterPopup(EnumValues.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         ToldShips.Add(_shipToPraise.Value);
         _shipToPraise.Value = 0;
+    }
+
+    private void RemarkOnHub()
+    {
+        if (IsTimeToRace)
+            Remark(AboutRaces);
+        else
+            FinishedThings.Tell();
     }
 
     private void Remark(CharacterPopupId[] remarks)

@@ -95,10 +95,11 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         Show(new(name, background, texts));
 
     /// <summary>Shows the popup of that id from the table.</summary>
-    public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id)
+    /// <param name="isAgain">Whether the player has won the race that it belongs to before.</param>
+    public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id, bool isAgain = false)
     {
         if (GameData.Instance.CharacterPopupData.GetPopup(id) is { } popup)
-            ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
+            ShowCharacter(popup.NameNode, popup.Background, isAgain && popup.NodesAgain.Length > 0 ? popup.NodesAgain : popup.Nodes);
     }
 
     /// <summary>Lets the trainer explain something.</summary>
@@ -137,12 +138,13 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public static Wait UntilNobodySpeaks() => Wait.While(static () => IsAnybodyThere);
 
     /// <summary>Shows what somebody has to say at that moment of a race, if anything, and ends when the player has heard it.</summary>
-    public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
+    /// <inheritdoc cref="ShowCharacterPopup" path="/param"/>
+    public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment, bool isAgain = false)
     {
         foreach (var (trigger, id) in race.CharacterPopups)
             if (trigger == moment)
             {
-                ShowCharacterPopup(id);
+                ShowCharacterPopup(id, isAgain);
                 yield return UntilNobodySpeaks();
             }
     }

@@ -94,6 +94,7 @@ public sealed class RaceEventTests : IDisposable
             .ToArray();
         Assert.Equal(looks.Length, looks.Select(static look => look.Name).Distinct().Count());
         Assert.True(looks.Select(static look => (look.Avatar, look.Ground)).Distinct().Count() > looks.Length / 2);
+        Assert.DoesNotContain(RaceSession.Player.Avatar, looks.Select(static look => look.Avatar));
     }
 
     [Fact]
