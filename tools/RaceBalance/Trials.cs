@@ -14,6 +14,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private const float LongestStagger = 80;
     private const float StaggerStep = 8;
     private const float LuckyMargin = 0.4f;
+    private const float LatestStart = 4;
+    private const float SlowestReaction = 3;
 
     private readonly Random _random = new(Array.IndexOf(Course.Tracks, course.Track));
 
@@ -138,6 +140,41 @@ internal sealed class Trials(Course course, int races, Averages averages)
                     return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
                 })
             );
+    }
+
+    public void UnequalShips(UnequalShips results)
+    {
+        foreach (var weapon in Course.WeaponsOfPeople)
+        foreach (int better in RaceBalance.UnequalShips.Differences)
+            results.Add(
+                weapon,
+                better,
+                RepeatAnywhere(race =>
+                {
+                    int rival = _random.Next(Math.Max(1, 1 - better), Math.Min(Ships, Ships - better) + 1);
+                    return course.Run(Armed(rival + better, weapon), Armed(rival, AnyWeapon()), hasPerfectStart: IsEven(race));
+                })
+            );
+    }
+
+    /// <summary>Lets one person lose again and again, in the same ship and against the same rival.</summary>
+    public void Losses()
+    {
+        int ship = AnyShip();
+        var (player, rival) = (Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()));
+        Console.WriteLine($"{course.Track}, {player.Weapon} against {rival.Weapon}");
+        var lost = new List<LostRace>();
+        while (lost.Count < races)
+        {
+            float secondsLate = LatestStart * _random.NextSingle();
+            float reaction = SlowestReaction * _random.NextSingle();
+            var result = course.Run(player, rival, secondsLate: secondsLate, reaction: reaction);
+            if (result.Margin < 0)
+                lost.Add(new(secondsLate, reaction, result.Hits, -result.Margin));
+        }
+        foreach (var race in lost)
+            Console.WriteLine(race);
+        averages.Add("better flown and closer", LostRace.PercentCloserIfBetterFlown(lost));
     }
 
     /// <summary>Flies rounds as players enter them. Of ten starts four are perfect, five are good, and one is missed.</summary>

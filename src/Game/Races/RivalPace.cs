@@ -16,10 +16,6 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.03f;
 
-    // The greatest leads that a racer can earn. A player may leave the rival far behind, but a rival that wins stays in sight.
-    private const float PlayersGreatestLead = 560;
-    private const float RivalsGreatestLead = 120;
-
     /// <summary>
     /// Seconds for which a rival holds back each shot if the player is always in reach of its weapon, such as right before its
     /// mines.
@@ -47,12 +43,6 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
     private const float LastStretch = 1200;
 
-    /// <summary>
-    /// Share by which a better ship counts for more than what it flies faster. Ships that stay in reach of each other are hit more often, and
-    /// luck would decide too many races.
-    /// </summary>
-    private const float BonusOfBetterShip = 0.25f;
-
     /// <summary>Largest change of pace in a second. Players would notice faster ones.</summary>
     private const float MostChange = 0.5f;
 
@@ -62,6 +52,11 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
+    // Leads that even the best racer only comes near to, and the way that has to be earned for half of them. So no two finishes are alike. A
+    // player may soon leave the rival behind, but a rival that leads has left the fight, and so needs more for that.
+    private static readonly (float Greatest, float WayForHalf) PlayersLead = (700, 700);
+    private static readonly (float Greatest, float WayForHalf) RivalsLead = (800, 2400);
+
     /// <summary>Where a rival flees to from the beam of a leech. It breaks on the way.</summary>
     private static readonly (float Least, float Most) OutOfBeam = (130, 160);
 
@@ -70,6 +65,9 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// it is that much farther behind in the end.
     /// </summary>
     private float _wayWon = player.Weapon is WeaponBase armed ? -armed.WayWonByHits : 0;
+
+    /// <summary>How much the better ship counts with the weapon that the player started with.</summary>
+    private readonly float _weightOfBetterShip = player.Weapon is WeaponBase weapon ? weapon.WeightOfBetterShip : 1;
 
     private float _pace = 1;
 
@@ -99,7 +97,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
         _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);
         speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
-        _wayWon += speed.Speed * (1 - 1 / _pace + BonusOfBetterShip * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
+        _wayWon += speed.Speed * (1 - 1 / _pace + (_weightOfBetterShip - 1) * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
     }
 
     private float FindPace(ActorSpeed speed, ActorSpeed playersSpeed)
@@ -118,7 +116,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private float Decide(float lead)
     {
         // Nobody earns the shorter way on the inner side of the bends, so what counts is how far both have flown.
-        float earned = Scalars.Clamp(rival.DistTravelled - player.DistTravelled - _wayWon, -PlayersGreatestLead, RivalsGreatestLead);
+        float earned = LeadFor(rival.DistTravelled - player.DistTravelled - _wayWon);
         if (InReach is not var (least, most))
             return earned;
         float inReach = Scalars.Clamp(lead, least, most);
@@ -126,6 +124,13 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         bool isBeaten = staysBehind || inReach - earned > WayLeft * LossOnWay;
         rival.Fight.PilotPatience = FindPatience(isBeaten);
         return isBeaten ? earned : MathF.Max(inReach, earned - WayLeft * GainOnWay);
+    }
+
+    /// <summary>Finds the lead of a rival that has earned so much way; below 0 the player's.</summary>
+    private static float LeadFor(float wayEarned)
+    {
+        var (greatest, wayForHalf) = wayEarned > 0 ? RivalsLead : PlayersLead;
+        return greatest * wayEarned / (MathF.Abs(wayEarned) + wayForHalf);
     }
 
     /// <summary>

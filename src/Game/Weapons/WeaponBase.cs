@@ -82,6 +82,13 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public float WayWonByHits { get; private set; }
 
+    /// <summary>
+    /// How much the better ship counts in a race, where 1 is what it flies faster. Weapons that always hit alike have less, because no luck
+    /// would ever make up for a worse ship.
+    /// </summary>
+    [Expose]
+    public float WeightOfBetterShip { get; private set; } = 1;
+
     /// <summary>Units by which a rival stays ahead in a race, so that the weapon reaches it. Below 0 it stays behind.</summary>
     [Expose]
     public float RivalAheadMin { get; private set; } = 45;

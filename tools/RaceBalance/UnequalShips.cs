@@ -1,0 +1,40 @@
+using Quennarvolt.Game.Data.Defines;
+
+namespace Quennarvolt.RaceBalance;
+
+/// <summary>Tells for each weapon how often it wins in better and worse ships, over all tracks.</summary>
+internal sealed class UnequalShips
+{
+    /// <summary>By how many models the person's ship is better than the rival's.</summary>
+    public static readonly int[] Differences = [-3, -2, -1, 0, 1, 2, 3];
+
+    private readonly Dictionary<(WeaponType Weapon, int Better), List<Result>> _races = [];
+
+    public void Add(WeaponType weapon, int better, IEnumerable<Result> results)
+    {
+        if (!_races.TryGetValue((weapon, better), out var races))
+            _races[(weapon, better)] = races = [];
+        races.AddRange(results);
+    }
+
+    public void Write()
+    {
+        if (_races.Count == 0)
+            return;
+        WriteRow("better by", Differences.Select(static better => $"{better}"));
+        foreach (var weapon in _races.Keys.Select(static race => race.Weapon).Distinct())
+            WriteRow($"{weapon}", Differences.Select(better => PercentWon(_races[(weapon, better)])));
+        WriteRow(
+            "all",
+            Differences.Select(better =>
+                PercentWon(_races.Where(races => races.Key.Better == better).SelectMany(static races => races.Value))
+            )
+        );
+    }
+
+    private static string PercentWon(IEnumerable<Result> results) =>
+        $"{100 * results.Average(static result => result.Margin > 0 ? 1 : 0):0}";
+
+    private static void WriteRow(string head, IEnumerable<string> cells) =>
+        Console.WriteLine($"{head, -12}{string.Concat(cells.Select(static cell => $"{cell, 5}"))}");
+}
