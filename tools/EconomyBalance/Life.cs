@@ -56,7 +56,7 @@ public sealed class Life : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static void Register()
+    internal static void Register()
     {
         GameContent.Register();
         RegularPlayer.RegisterScenes();

@@ -19,6 +19,9 @@ switch (args)
     case ["weeks", var name] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
         Report.Write($"weeks {name}", Weeks.Make(habits));
         break;
+    case ["greed"]:
+        Report.Write("greed", GreedyHour.Make());
+        break;
     case ["calendar"]:
         Report.Write("calendar", Calendar.Make());
         break;
@@ -31,6 +34,7 @@ switch (args)
             People play by the rules of the game itself, without a window: dotnet run -c Release --project tools/EconomyBalance -- COMMAND
               play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
               weeks WHO        what each week brings that is new
+              greed            what an hour brings to somebody who takes whatever comes for nothing
               calendar         when each of them reaches what
               tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder
             """

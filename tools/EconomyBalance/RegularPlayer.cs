@@ -97,7 +97,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         while (Clock.RealTime < until)
         {
-            if (!Act())
+            if (!(IsGreedy && Grab()) && !Act())
                 Pass(FrameSeconds * 4);
             MeetShips();
         }

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Actors;
@@ -12,6 +14,9 @@ internal static class ActorEffects
 {
     private static readonly Color Flash = Color.Hex(0xFFE2A0);
     private static readonly Color Smoke = Color.Hex(0x2A2E3A);
+
+    private static readonly Mesh Puff = MakePuff();
+    private static readonly Material SmokeMaterial = new("smoke");
 
     /// <summary>A flash, fire that cools to smoke, and sparks that fall.</summary>
     /// <param name="soot">More soot leaves less fire.</param>
@@ -58,6 +63,40 @@ internal static class ActorEffects
         soot.Speed = 4;
         return fire;
     }
+
+    /// <summary>The shield breaks into shards, which fly along for a moment.</summary>
+    public static ParticleSystem AddShards(SceneObject ship)
+    {
+        var shards = Burst(
+            ship,
+            "Shards",
+            count: 44,
+            Color.Lerp(Palette.Cyan, Color.White, 0.4f),
+            Palette.Cyan.WithAlpha(0),
+            lifetime: 0.75f
+        );
+        shards.PlaysWhenEnabled = false;
+        shards.IsLocal = true;
+        shards.Radius = 4;
+        shards.Speed = 46;
+        shards.Drag = 3;
+        shards.Size = 0.5f;
+        shards.Stretch = 0.06f;
+        AddFlash(shards.Object, Palette.Cyan, size: 16).PlaysWhenEnabled = false;
+        return shards;
+    }
+
+    /// <summary>What a ship without a shield drags behind it.</summary>
+    public static void AddSmoke(SceneObject ship) =>
+        ship.Add(
+            new SmokePuffs
+            {
+                Puff = Puff,
+                Material = SmokeMaterial,
+                Ember = Color.Hex(0xFF5A10),
+                Smoke = Color.Hex(0x565F76),
+            }
+        );
 
     /// <summary>A flash and sparks that a wing draws along a wall.</summary>
     public static ParticleSystem AddScrape(SceneObject wing)
@@ -249,6 +288,13 @@ internal static class ActorEffects
         var effect = new SceneObject(name);
         effect.Add<PooledEffect>().Seconds = seconds;
         return effect;
+    }
+
+    private static Mesh MakePuff()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(Vector3.Zero, Vector3.One, MeshBuilder.Glowing(Color.Hex(0x525B72), 0.55f), sides: 9);
+        return builder.Build("puff");
     }
 
     /// <summary>A flash, small enough not to hide what was hit.</summary>

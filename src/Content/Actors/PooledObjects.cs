@@ -9,15 +9,18 @@ namespace Quennarvolt.Content.Actors;
 /// <summary>Everything short-lived that ships need on a track, made while the scene is loaded.</summary>
 public static class PooledObjects
 {
-    /// <summary>What there is a pool of, and how many of each. Explosions have two looks, one or the other by chance.</summary>
+    /// <summary>
+    /// What there is a pool of, and how many of each. Shots suffice for two pilots who fire all they have as quickly as they can. Explosions have
+    /// two looks, one or the other by chance.
+    /// </summary>
     private static readonly (PooledObjectType Type, int Count, Func<SceneObject>[] Looks)[] Kinds =
     [
-        (PooledObjectType.ACTOR_MISSILE_01, 16, [ProjectileTemplates.Missile]),
+        (PooledObjectType.ACTOR_MISSILE_01, 40, [ProjectileTemplates.Missile]),
         (PooledObjectType.ACTOR_ROCKET_01, 36, [ProjectileTemplates.Rocket]),
         (PooledObjectType.ACTOR_PLASMA_01, 36, [ProjectileTemplates.Plasma]),
         (PooledObjectType.ACTOR_MINE_01, 36, [ProjectileTemplates.Mine]),
-        (PooledObjectType.ACTOR_BOMB_01, 16, [ProjectileTemplates.Bomb]),
-        (PooledObjectType.ACTOR_QUAKE, 14, [ProjectileTemplates.Quake]),
+        (PooledObjectType.ACTOR_BOMB_01, 22, [ProjectileTemplates.Bomb]),
+        (PooledObjectType.ACTOR_QUAKE, 24, [ProjectileTemplates.Quake]),
         (PooledObjectType.FX_LEECH_LINK, 42, [ActorEffects.LeechLink]),
         (PooledObjectType.FX_LEECH_TIP, 3, [ActorEffects.LeechTip]),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 8, [ActorEffects.ShockBall]),

@@ -98,6 +98,9 @@ public static class ShipTemplates
         visual.ScrapeSparks = ActorEffects.AddScrape(Child(tumble, "Scrape"));
         visual.Shield = Child(tumble, "Shield", isActive: false);
         AddShield(visual.Shield, half);
+        visual.ShieldShards = ActorEffects.AddShards(tumble);
+        visual.Smoke = Child(tumble, "Smoke", new Vector3(half.X * 0.4f, half.Y * 0.2f, -half.Z * 0.85f), isActive: false);
+        ActorEffects.AddSmoke(visual.Smoke);
         visual.Cloak = Child(tumble, "Cloak", isActive: false);
         AddCloak(visual.Cloak, shipModel);
         visual.Shockwave = Child(tumble, "Shock", isActive: false);

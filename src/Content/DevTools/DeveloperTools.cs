@@ -41,6 +41,7 @@ public static class DeveloperTools
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
+        DeveloperPages.Updated += MergePages.ReadKey;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
         ShootingScene.Register(log);

@@ -128,7 +128,7 @@ internal static class NavigationLayout
             Color.White
         );
         screen.TxtQuickBuyCost.AlignX = 0.5f;
-        SayBelow(holder, "BTN_BUY", Palette.Hot);
+        screen.TxtQuickBuy = SayBelow(holder, "", Palette.Hot);
         screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }

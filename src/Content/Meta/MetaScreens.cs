@@ -44,6 +44,15 @@ internal static class MetaScreens
                 new("pass", SamplePlayer.Champion, static _ => PilotCareer.UnlockVip()),
             ]
         );
+        Register<ScreenSeasonParcel>(
+            ScreenDepth.Popup,
+            SeasonParcelLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => SampleSeason.Leave(points: 60)),
+                new("full", SamplePlayer.Champion, static _ => SampleSeason.Leave(points: 2000, hasPass: true)),
+            ]
+        );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
         Register<ScreenCardCollection>(
             ScreenDepth.Menu,

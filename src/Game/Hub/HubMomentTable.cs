@@ -13,6 +13,7 @@ public enum HubMoment
     Comic,
     NewRank,
     DailyGift,
+    SeasonParcel,
     Achievement,
     Lesson,
     NewFeature,
@@ -27,7 +28,7 @@ public enum HubMoment
 internal static class HubMomentTable
 {
     /// <summary>What a player who comes back gets first.</summary>
-    public static readonly HubMoment[] WelcomeBack = [HubMoment.OfflineEarnings, HubMoment.DailyGift];
+    public static readonly HubMoment[] WelcomeBack = [HubMoment.OfflineEarnings, HubMoment.DailyGift, HubMoment.SeasonParcel];
 
     /// <summary>The most urgent moment stands first.</summary>
     public static readonly HubMomentRule[] InOrder =
@@ -69,6 +70,7 @@ internal static class HubMomentTable
             After = [HubMoment.OfflineEarnings],
         },
         new(HubMoment.DailyGift) { Breath = 0.5f, WaitsFor = Busy.Shot | Busy.Warning },
+        new(HubMoment.SeasonParcel) { Breath = 0.5f, WaitsFor = Busy.Shot | Busy.Warning },
         new(HubMoment.Achievement)
         {
             Breath = 0,

@@ -39,6 +39,9 @@ public sealed partial class ScreenLayerNavigationPanel
     public Label TxtQuickBuyItemLevelText = null!;
     public Label TxtQuickBuyCost = null!;
 
+    /// <summary>What the button does, or why it can't.</summary>
+    public Label TxtQuickBuy = null!;
+
     /// <summary>Covers the button while nothing can be bought.</summary>
     public SceneObject QuickBuyOverlay = null!;
 
@@ -121,7 +124,9 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
         var price = PriceIn(board.ShipClassForCurrentGrid);
-        BtnQuickBuy.IsInteractable = price.IsAffordable && board.IsThereFreeMergeSlot();
+        bool hasRoom = board.IsThereFreeMergeSlot();
+        BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom;
+        TxtQuickBuy.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
         if (GameData.Instance.GetShipData(level) is { } ship)

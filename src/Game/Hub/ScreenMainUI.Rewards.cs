@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Achievements;
@@ -31,6 +32,7 @@ public sealed partial class ScreenMainUI
             static () => DailyGifts.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
+        HubMoments.Add(HubMoment.SeasonParcel, static () => SeasonParcel.IsWaiting, ScreenSeasonParcel.ShowNext);
         HubMoments.Add(
             HubMoment.Achievement,
             static () => AllAchievements.HasCompletedAchievementsToShowPlayer,
@@ -39,7 +41,9 @@ public sealed partial class ScreenMainUI
         ScreenStack.ScreenRegistered += WatchStore;
     }
 
-    /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
+    /// <summary>
+    /// In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub and don't look at them first.
+    /// </summary>
     private void OfferGoals()
     {
         _owesGoals |= !_wasShown && DailyGoalsDrawer.Object.IsActive && !DailyGoals.AreAllGoalsCompleteAndClaimed();
@@ -60,11 +64,12 @@ public sealed partial class ScreenMainUI
             HubMoments.IsWelcomeBackDue
             || ScreenOfflineEarnings.Instance is { IsShowing: true }
             || ScreenDailyLoginRewards.Instance is { IsShowing: true }
+            || ScreenSeasonParcel.Instance is { IsShowing: true }
         );
         yield return Wait.While(() =>
             PlayerOnHub.AreHandsFull || (!Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm))
         );
-        if (_owesGoals)
+        if (_owesGoals && !DailyGoalsDrawer.WasUsed)
             DailyGoalsDrawer.Open();
         _owesGoals = false;
     }

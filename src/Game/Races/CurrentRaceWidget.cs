@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -9,6 +10,9 @@ public sealed class CurrentRaceWidget : Component
 {
     public Label TxtCup = null!;
     public Label TxtRace = null!;
+
+    /// <summary>Tells a quick race and an event from the race of the cup whose track they use.</summary>
+    public Label TxtMode = null!;
     public Image ImgTrackIcon = null!;
 
     public void UpdateText()
@@ -16,6 +20,12 @@ public sealed class CurrentRaceWidget : Component
         var chosen = RaceSession.Current;
         TxtCup.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
         TxtRace.Text = LocalisedTexts.Instance.Quote(chosen?.Race.Name ?? "");
+        TxtMode.Text = chosen?.Mode switch
+        {
+            GameModes.GameMode.QuickRace => LocalisedTexts.Instance.GetString("UI.RACE.QUICK") ?? "",
+            GameModes.GameMode.Event => LocalisedTexts.Instance.GetString("UI.RACE.EVENT") ?? "",
+            _ => "",
+        };
         ImgTrackIcon.Sprite = chosen?.Cup.Track?.Icon;
     }
 

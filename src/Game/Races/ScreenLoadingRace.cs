@@ -32,6 +32,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     /// <summary>Text keys of the greetings that the player has heard in this run.</summary>
     private readonly HashSet<string> _heard = [];
 
+    /// <summary>Text keys of the remarks that the player hasn't made yet. After the last one all may come again.</summary>
+    private readonly List<string> _unsaid = [];
+
     private bool _isTouched;
     private Action? _onSeen;
 
@@ -56,7 +59,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     {
         base.OnShowScreen();
         var sayings = GameData.Instance.ProfileCustomisationData;
-        Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
+        if (_unsaid.Count == 0)
+            _unsaid.AddRange(sayings.TauntNodes);
+        Taunt = sayings.GetTaunt(_unsaid.TakeRandom() ?? sayings.TauntIdDefault);
         if (RaceSession.Current!.RoundIndex == 0)
             RivalsTaunt = Greet(RaceSession.Current.Race.Opponent, sayings.NodesForOldRivals);
         TxtTapToContinue.SetActive(true);

@@ -199,6 +199,10 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Whether the weapon fires ahead. The others are dropped for pursuers.</summary>
     public static bool IsForShipsAhead(WeaponType type) => GetWeaponBlueprint(type, level: 1)?.Read(nameof(FireRangeMax), 0) > 0;
 
+    /// <summary>How many shots the weapon has in a race, as its button counts them.</summary>
+    public static int GetShots(WeaponType type, int level) =>
+        GetWeaponBlueprint(type, level)?.Read(type == WeaponType.CANNON ? nameof(BurstSize) : nameof(Ammo), 1) ?? 0;
+
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
         string name = $"{type}_{level:00}";

@@ -13,6 +13,9 @@ public enum WeaponPhase
 
     /// <summary>The last shot still lasts, such as a beam or a cloak.</summary>
     Firing,
+
+    /// <summary>The fight is over, and no shot would change anything.</summary>
+    Idle,
 }
 
 /// <summary>Where a weapon's target is.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.DevTools.Menu;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -7,6 +8,7 @@ using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -199,6 +201,24 @@ public sealed class DeveloperToolTests : IDisposable
         _host.TapAt(new Vector2(Screen.Width / 2 + 100, Screen.Height / 2 - 50));
         Assert.Equal(["triangle 2 of sheet"], reader.Texts.Where(static text => text.StartsWith("triangle", StringComparison.Ordinal)));
         _host.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false, MergeSlotState.Crate)]
+    [InlineData(true, MergeSlotState.InPlay)]
+    public void A_key_holds_the_grid_still_unless_it_writes_a_letter(bool isTyping, MergeSlotState expected)
+    {
+        Scenes.Load("MergeGallery");
+        new SceneObject().Add<MenuInScene>();
+        _host.Frame();
+        var slot = MergeBoard.Instance!.MergeSlots[1];
+        MergeBoard.Instance.AddCrate(3, CrateType.GOLD, slot);
+        if (isTyping)
+            slot.Rect.TextField("Name", Place.Fill(), "").EditAll();
+
+        _host.Press(Key.StopGrid, seconds: 5);
+
+        Assert.Equal(expected, slot.State);
     }
 
     [Theory]

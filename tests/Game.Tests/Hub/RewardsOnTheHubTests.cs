@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
@@ -211,6 +212,47 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(8);
         Features.Open(Feature.HOME);
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Goals_that_the_player_has_just_looked_at_do_not_open_by_themselves(bool isAway)
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        _host.Advance(1);
+        _host.Tap("Slider/Tab");
+        _host.Advance(0.5);
+        _host.Tap("Slider/Tab");
+        if (isAway)
+        {
+            Features.Open(Feature.GARAGE);
+            _host.Advance(3);
+            Features.Open(Feature.HOME);
+        }
+        Assert.False(_host.AdvanceUntil(() => drawer.IsExpanded, 12));
+    }
+
+    [Fact]
+    public void A_press_that_comes_too_late_for_an_achievement_does_not_reach_what_lies_below()
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        MergeVexholt(25);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        var place = _host.MiddleOf("Collect");
+        WaitFor(static () => ScreenAchievementEarned.Instance!.IsInputBlocked);
+        _host.Advance(0.55);
+        Assert.Equal(0, ScreenAchievementEarned.Instance!.Alpha);
+        Assert.Contains(nameof(ScreenAchievementEarned), HitAt(place));
+        _host.Advance(0.5);
+        Assert.DoesNotContain(nameof(ScreenAchievementEarned), HitAt(place));
+
+        string HitAt(Vector2 point)
+        {
+            _host.Scroll(0, point);
+            return InterfaceEvents.Hovered?.Path ?? "";
+        }
     }
 
     [Fact]

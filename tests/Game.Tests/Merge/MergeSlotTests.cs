@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -128,19 +127,15 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("1 3 3 0", Levels());
     }
 
-    [Theory]
-    [InlineData(false, MergeSlotState.Crate)]
-    [InlineData(true, MergeSlotState.InPlay)]
-    public void A_key_holds_the_grid_still_unless_it_writes_a_letter(bool isTyping, MergeSlotState expected)
+    [Fact]
+    public void The_key_that_holds_the_grid_still_is_for_developers_alone()
     {
         Show("1 0 0 0");
         MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
-        if (isTyping)
-            Slots[0].Rect.TextField("Name", Place.Fill(), "").EditAll();
 
         _host.Press(Key.StopGrid, seconds: 5);
 
-        Assert.Equal(expected, Slots[1].State);
+        Assert.Equal(MergeSlotState.InPlay, Slots[1].State);
     }
 
     [Fact]

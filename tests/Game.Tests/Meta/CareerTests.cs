@@ -247,6 +247,63 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void What_was_reached_and_not_taken_comes_once_in_a_parcel_that_names_its_season()
+    {
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 61);
+        Road.Claim(TrophyRoadSide.Free, 0);
+        var waiting = Road.Notches.Take(62).Skip(1).SelectMany(static notch => notch.GetRewards(TrophyRoadSide.Free)).ToArray();
+        (double gems, int shards) = (Wallet.Gems + SumOf(RewardKind.Gems), Wallet.Shards + (int)SumOf(RewardKind.Shards));
+        int weapons = waiting.Count(static reward => WeaponRewards.WeaponOf(reward.Kind) is not null);
+
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        OpenParcel();
+        _host.Kill();
+        OpenParcel();
+        Assert.Contains("1", ScreenSeasonParcel.Instance!.TxtTitle.Text);
+        _host.Press(Key.Back);
+        _host.Frame();
+        _host.Kill();
+        Assert.Equal((gems, shards, weapons), (Wallet.Gems, Wallet.Shards, OwnedWeapons.GetNumOwnedWeapons()));
+        Assert.False(SeasonParcel.IsWaiting);
+
+        // A clock that is set back brings the road back, but not what was on it.
+        _host.Restart(-TimeSpan.FromDays(DaysOfSeason));
+        Assert.Equal((61, 0), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
+        _host.AssertNoErrors();
+
+        double SumOf(RewardKind kind) => waiting.Where(reward => reward.Kind == kind).Sum(static reward => reward.Amount);
+
+        void OpenParcel()
+        {
+            _host.StartOnHub();
+            Assert.True(
+                _host.AdvanceUntil(() =>
+                {
+                    if (SceneChanges.HudOnTop is false && ScreenSeasonParcel.Instance is not { IsShowing: true })
+                        _host.Press(Key.Back);
+                    return ScreenSeasonParcel.Instance is { IsShowing: true, IsTweening: false };
+                })
+            );
+        }
+    }
+
+    [Fact]
+    public void A_parcel_holds_no_more_weapons_than_there_is_room_for()
+    {
+        MakeRoadOfWeapons();
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 3);
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Assert.NotNull(Road);
+
+        var parcel = SeasonParcel.FindNext()!;
+        parcel.Open();
+
+        Assert.Equal(GameData.Instance.MaxAllowedWeaponsInInventory, OwnedWeapons.GetNumOwnedWeapons());
+        Assert.Contains(parcel.Content, static reward => reward.Kind == RewardKind.Coins);
+    }
+
+    [Fact]
     public void After_the_end_of_a_career_the_next_start_begins_another_one()
     {
         Road.AddPoints(25);

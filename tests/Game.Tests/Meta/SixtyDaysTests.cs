@@ -164,17 +164,35 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
-    public void Without_videos_there_are_other_goals_at_any_time_and_they_begin_from_zero()
+    public void Without_videos_goals_are_exchanged_once_a_day_but_for_those_that_wait_to_be_collected()
     {
-        double gems = Wallet.Gems;
-        for (int attempt = 0; attempt < 3; attempt++)
+        for (int day = 0; day < 3; day++)
         {
-            var done = DailyGoals.ActiveDailyGoals[2];
+            var done = DailyGoals.ActiveDailyGoals[day];
             PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
             DailyGoals.Exchange();
-            Assert.All(DailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
+            Assert.Equal(done.Achievement, DailyGoals.ActiveDailyGoals[day].Achievement);
+            Assert.All(DailyGoals.ActiveDailyGoals.Where((_, place) => place != day), static goal => Assert.Equal(0, goal.Count));
+            Assert.Equal(
+                DailyGoals.GoalsPerDay,
+                DailyGoals.ActiveDailyGoals.Select(static goal => goal.Achievement.GetType()).Distinct().Count()
+            );
+
+            string[] goals = [.. DailyGoals.ActiveDailyGoals.Select(static goal => goal.Achievement.Id)];
+            Assert.False(DailyGoals.CanExchange);
+            DailyGoals.Exchange();
+            Assert.Equal(goals, DailyGoals.ActiveDailyGoals.Select(static goal => goal.Achievement.Id));
+            _host.PutAway(TimeSpan.FromDays(1));
         }
-        Assert.Equal(gems, Wallet.Gems);
+    }
+
+    [Fact]
+    public void Nobody_uses_the_exchange_up_while_all_goals_wait_to_be_collected()
+    {
+        PlayerDeeds.Count<Achievement>(1000, static _ => true);
+        DailyGoals.Exchange();
+        DailyGoals.Claim(DailyGoals.ActiveDailyGoals[0], place: null);
+        Assert.True(DailyGoals.CanExchange);
     }
 
     /// <summary>

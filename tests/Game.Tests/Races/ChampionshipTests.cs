@@ -1,8 +1,16 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Races.Championship.RaceCriterion;
@@ -55,6 +63,21 @@ public sealed class ChampionshipTests : IDisposable
         SaveData.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, saved);
         Assert.Equal(racesWon, CupProgress.GetRacesWon(CupId.VEXHOLT_1));
         Assert.Equal(racesWon < 5, !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1));
+    }
+
+    [Theory, InlineData(false, "1"), InlineData(true, "AGAIN")]
+    public void A_boss_who_was_beaten_has_other_words_for_the_player(bool isBeaten, string line)
+    {
+        _host.StartOnHub();
+        var cup = GameData.Instance.GetCup(CupId.NUM_CUPS - 1)!;
+        CupProgress.SetAllRacesWon(cup.Id, isBeaten);
+        RaceSession.Choose(cup, cup.Races[^1], GameModes.GameMode.Championship);
+        ScreenStack.Instance.ShowScreen<ScreenSelectShips>();
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 5));
+        Assert.Equal(
+            LocalisedTexts.Instance.GetString($"DIALOGUE.CHAMP12_Race10_PRERACE.{line}"),
+            ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text
+        );
     }
 
     [Fact]

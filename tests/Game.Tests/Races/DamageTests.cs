@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -13,6 +14,22 @@ public sealed class DamageTests : ArmedRaceTest
         ship.Damaged += hit => throughShield = hit.Amount;
         ship.TakeDamage(new Impact(ship.GetStat(ShipStat.SHIELDS) + 10, ship.Position));
         Assert.Equal(10, throughShield, 0.01f);
+    }
+
+    [Fact]
+    public void A_ship_smokes_once_its_shield_is_gone_unless_it_is_cloaked()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        var smoke = ship.ActorVisualShip!.Smoke!;
+        ship.TakeDamage(new Impact(ship.GetStat(ShipStat.SHIELDS) - 1, ship.Position));
+        Host.Frame();
+        Assert.False(smoke.IsActive);
+        ship.TakeDamage(new Impact(1, ship.Position));
+        Host.Frame();
+        Assert.True(smoke.IsActive);
+        ship.ActorDataShip.SetFlagShip(ShipFlags.CloakOn, true);
+        Host.Frame();
+        Assert.False(smoke.IsActive);
     }
 
     [Fact]

@@ -53,6 +53,21 @@ public sealed class FilmTests : IDisposable
         Assert.True(Sees(race.PlayerShip!));
     }
 
+    /// <summary>Seen through a long lens, a cell of the gate right before the camera would be as large as the picture.</summary>
+    [Theory]
+    [InlineData(TrackId.VEXHOLT, Stretch.Hairpin)]
+    [InlineData(TrackId.TORVENNA, Stretch.Hairpin)]
+    public void Nothing_of_the_gate_stands_before_ships_that_are_still_far_from_it(TrackId track, Stretch stretch)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_30, 1), RoundScene.NameFor(track, stretch));
+        Assert.True(_host.AdvanceUntil(() => race.FinishLine!.IsEndSequencePlaying, 60));
+        var gate = race.FinishLine!.Gate!.Transform;
+        _host.Advance(0.7);
+        Assert.True(gate.ToLocalPoint(SceneCameras.ActiveCamera!.Transform.Position).Z < 0);
+        Assert.True(_host.AdvanceUntil(() => race.HasAnyRacerFinished, 10));
+        Assert.True(gate.ToLocalPoint(SceneCameras.ActiveCamera!.Transform.Position).Z > 20);
+    }
+
     [Fact]
     public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {

@@ -63,6 +63,33 @@ public sealed class WeaponTests : ArmedRaceTest
         Assert.Equal(loaded, shots);
     }
 
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.ROCKET)]
+    [InlineData(WeaponType.MINES)]
+    [InlineData(WeaponType.BOMB)]
+    [InlineData(WeaponType.QUAKE)]
+    public void However_fast_two_pilots_fire_no_shot_is_lost(WeaponType weapon)
+    {
+        var ship = RaceWith(weapon);
+        foreach (var shooter in (ActorLogicShip[])[ship, Rival])
+        {
+            shooter.RemoveWeapon();
+            shooter.AttachWeapon(weapon, WeaponKind.HighestLevel, isPilotToFire: false);
+        }
+        bool areEmpty = Host.AdvanceUntil(
+            () =>
+            {
+                ship.Weapon?.FireTap(null);
+                Rival.Weapon?.FireTap(null);
+                return ship.Weapon is null && Rival.Weapon is null;
+            },
+            60
+        );
+        Assert.True(areEmpty);
+        Assert.All(PoolHubLocal.Instance!.Usages, static pool => Assert.Equal((pool.Type, 0), (pool.Type, pool.Usage.Shortages)));
+    }
+
     [Fact]
     public void Plasma_needs_fire_to_be_held_until_it_is_charged()
     {

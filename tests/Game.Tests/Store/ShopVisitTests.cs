@@ -174,6 +174,19 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void Without_videos_deals_are_exchanged_once_a_day()
+    {
+        OpenShop();
+        for (int day = 0; day < 2; day++)
+        {
+            TapGood("Refresh");
+            Assert.False(Elements.Find("Refresh")!.Get<Button>()!.IsInteractable);
+            _host.PutAway(TimeSpan.FromDays(1));
+            _host.Advance(2);
+        }
+    }
+
+    [Fact]
     public void Deals_are_exchanged_at_once_while_no_video_is_ready()
     {
         AdSystems.Connect(new AdNetwork(new ScriptedAdNetwork { LoadsAtOnce = false }));

@@ -362,7 +362,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Other_deals_come_at_any_time_without_a_video_and_keep_the_gift()
+    public void Other_deals_come_once_a_day_without_a_video_and_keep_the_gift()
     {
         DailyDeals.CheckDay();
         var gift = DailyDeals.Deals[0];
@@ -372,10 +372,30 @@ public sealed class StoreTests : IDisposable
         DailyDeals.Refresh(() => refreshed++);
         DailyDeals.Refresh(() => refreshed++);
 
-        Assert.Equal(2, refreshed);
+        Assert.Equal(1, refreshed);
         Assert.NotEqual(before, DailyDeals.Deals);
         Assert.Equal(gift, DailyDeals.Deals[0]);
         Assert.True(DailyDeals.Deals[0].IsSold);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_forward_and_back_brings_no_more_free_gems()
+    {
+        Take();
+        _host.PutAway(TimeSpan.FromHours(3));
+        Take();
+        _host.PutAway(-TimeSpan.FromHours(3));
+        _host.PutAway(TimeSpan.FromHours(3));
+        Assert.False(FreeGems.AreReady);
+        _host.PutAway(FreeGems.TimeUntilNext);
+        Take();
+
+        static void Take()
+        {
+            double before = Wallet.Gems;
+            FreeGems.Take(default, static () => { });
+            Assert.Equal(before + FreeGems.Gems, Wallet.Gems);
+        }
     }
 
     [Fact]

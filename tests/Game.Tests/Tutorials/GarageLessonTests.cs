@@ -46,6 +46,22 @@ public sealed class GarageLessonTests : TaughtGame
     }
 
     [Fact]
+    public void The_present_of_the_garage_comes_once_however_the_lesson_ends()
+    {
+        BeginWith(LessonId.Garage);
+        int bought = 0;
+        GarageSlot.ShipBought += _ => bought++;
+        PlayUntil(() => bought > 0);
+        Host.Frame();
+        Kill();
+        double given = 0;
+        Wallet.Gained += (amount, _, source) => given += source == Wallet.CurrencySource.FTUE ? amount : 0;
+        Start();
+        Host.Advance(10);
+        Assert.Equal((true, 0), (Lessons.HasCompleted(LessonId.Garage), given));
+    }
+
+    [Fact]
     public void The_counter_never_shows_a_payment_for_the_present_of_the_garage()
     {
         BeginWith(LessonId.Garage);

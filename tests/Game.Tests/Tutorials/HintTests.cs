@@ -10,6 +10,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
@@ -202,6 +203,20 @@ public sealed class HintTests : IDisposable
     private static void UnlockRaces()
     {
         PlayersRank.SetFor(Feature.CHAMPIONSHIP);
+    }
+
+    [Fact]
+    public void Who_has_all_cards_hears_a_word_about_it_once()
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_04);
+        foreach (var card in GameData.Instance.CardData.Cards)
+            CollectedCards.UnlockCard(card.Id);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 10));
+        Assert.Equal(LocalisedTexts.Instance.GetString("TEXT_ALL_CARDS"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        _host.Advance(1);
+        ScreenCharacterPopup.CloseScreen();
+        _host.Advance(2);
+        Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.IsAnybodyThere, 10));
     }
 
     private void Begin(ItemId one, ItemId other)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -72,10 +73,39 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_leaves_with_the_key_and_opens_the_box_alone_gets_no_other_key()
+    {
+        BeginWith(LessonId.Printer);
+        PlayUntil(static () => Wallet.GetNumPrinterKeys() > 0);
+        Kill();
+        var printer = PlayersPrinters.Printers[0];
+        printer.InsertKey(Rarity.UNCOMMON);
+        printer.ReduceTimeRemaining(printer.TimeRemaining);
+        printer.Claim();
+        int keys = Wallet.GetNumPrinterKeys();
+        Start();
+        Learn(LessonId.Printer);
+        Assert.Equal(keys, Wallet.GetNumPrinterKeys());
+    }
+
+    [Fact]
+    public void Who_leaves_before_the_first_box_is_opened_has_learnt_it()
+    {
+        BeginWith(LessonId.Printer);
+        PlayUntil(static () => PlayersPrinters.Printers[0].Phase == PrinterPhase.PrintComplete);
+        Host.Advance(0.1);
+        Assert.True(Lessons.HasCompleted(LessonId.Printer));
+    }
+
+    [Fact]
     public void Who_knows_the_printers_can_go_anywhere_from_there()
     {
         BeginWith(LessonId.Printer);
-        PlayUntil(static () => Lessons.HasCompleted(LessonId.Printer) && IsShownWayBack(ScreenPrinterRoom.Instance!));
+        PlayUntil(static () =>
+            PlayersPrinters.Printers[0].Phase == PrinterPhase.AwaitingKey
+            && Lessons.HasCompleted(LessonId.Printer)
+            && IsShownWayBack(ScreenPrinterRoom.Instance!)
+        );
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing));
         Assert.Null(Lessons.Current);

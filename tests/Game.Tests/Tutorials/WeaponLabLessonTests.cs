@@ -1,8 +1,12 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
@@ -48,6 +52,27 @@ public sealed class WeaponLabLessonTests : TaughtGame
         Host.DragFromTo(places[0], Elements.MiddleOf(lab.FuseSlots[0].Rect), seconds: 0.15);
         Host.Advance(2);
         Assert.Equal((false, 1), (ScreenCharacterPopup.Instance!.IsShowing, lab.Bench.Filled));
+        Learn(LessonId.WeaponLab);
+    }
+
+    [Fact]
+    public void Who_leaves_with_the_missiles_and_fuses_them_alone_gets_no_others()
+    {
+        BeginWith(LessonId.WeaponLab);
+        PlayUntil(static () => OwnedWeapons.GetNumOwnedWeapons() > 0);
+        Kill();
+        OwnedWeapons.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM, isFree: true);
+        Start();
+        Learn(LessonId.WeaponLab);
+        Assert.Equal(1, OwnedWeapons.GetNumOwnedWeapons());
+    }
+
+    /// <summary>There is no room for the missiles, and nothing that could be fused in their place.</summary>
+    [Fact]
+    public void An_armoury_full_of_the_best_weapons_needs_no_lesson()
+    {
+        BeginWith(LessonId.WeaponLab);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, WeaponKind.HighestLevel, GameData.Instance.MaxAllowedWeaponsInInventory);
         Learn(LessonId.WeaponLab);
     }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
@@ -9,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.DevTools.Menu;
 
 /// <summary>
-/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there. The menu
+/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there and hold the grid still. The menu
 /// brings its own screens along.
 /// </summary>
 public sealed class MenuInScene : Component
@@ -25,6 +26,7 @@ public sealed class MenuInScene : Component
         if (ScreenStack.IfThere)
             return;
         WorldSpeed.ReadKeys();
+        MergePages.ReadKey();
         if (Keys.IsPressed(Key.DeveloperMenu))
             ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad =
             [

@@ -9,6 +9,8 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -16,6 +18,9 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Whatever lies on the merge grids and in the printers.</summary>
 internal static class MergePages
 {
+    /// <summary>Lets the merge grid stand still as long as P is held.</summary>
+    public static void ReadKey() => MergeBoard.IsHeldStill = Keys.IsHeld(Key.StopGrid) && !Focus.IsTyping;
+
     public static DeveloperPage Ships() =>
         new(
             "rocket-launch",

@@ -18,6 +18,7 @@ namespace Quennarvolt.Content.Hub.Encounters;
 /// </summary>
 internal static class DuelLayout
 {
+    private const float FaceMargin = 46;
     private const float Size = 268;
     private const string Ground = "Ground";
     private const string Face = "Area/Fire/Moving";
@@ -93,13 +94,14 @@ internal static class DuelLayout
         light.Object.Add<UIAnimShimmer>();
         button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Palette.Ink.WithAlpha(0.85f));
         var gauge = shot.Gauge = button.Object.Add<QteGauge>();
-        gauge.Light = light.Object;
         gauge.TimeLeft = button.Arc("Time left", 15, 0, 0, 8, Color.White.WithAlpha(0.85f));
         gauge.Great = button.Arc("Great", 5, 0, 0, 28, Palette.Good);
         gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Palette.Coin);
         (gauge.Marker, gauge.Pointer) = button.Marker(0);
         gauge.PointerColorGreat = Palette.Coin;
-        var face = button.RoundFace(46, RoundButtonLook.Ready);
+        button.RoundFace(FaceMargin, RoundButtonLook.Ready);
+        gauge.Golden = [light.Object, button.RoundFace(FaceMargin, RoundButtonLook.Now).Object];
+        var face = button.Element("On the face", Place.Fill(FaceMargin));
         shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
         button.SpaceKey(Place.BottomCentre(-6, 130, 38));

@@ -100,6 +100,10 @@ internal static class GarageRow
         slot.TxtCost = slot.BtnBuyButton.Price;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Palette.PanelLine).Object;
+        var newest = offers.Element("Newest", Place.Top(84, 8));
+        slot.NotYetForSale = newest.Object;
+        newest.Icon("Icon", Place.TopCentre(0, 34, 34), "lock", Palette.PanelLine);
+        slot.TxtWhenForSale = newest.Label("When", Place.Bottom(46), "", TextStyles.Body.Sized(17).Wrapping(), align: 0.5f);
 
         var lower = Place.Top(74, 102);
         var upgradeGlow = offers.Decoration("Upgrade glow", lower, PriceGlow);

@@ -89,7 +89,7 @@ internal sealed class MergeSlotLook : InterfacePart
 
     protected override void OnLateUpdate()
     {
-        if (!Slot.IsShown || Slot.IsHeldStill)
+        if (!Slot.IsShown || MergeBoard.IsHeldStill)
             return;
         var state = Slot.State;
         if (Slot.IsNews)

@@ -51,6 +51,14 @@ internal static class HudRacerLayout
         var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
         bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
         shield.Bar = bar.Object.Get<Shape>()!;
+        shield.TxtGone = room.Text(
+            "Gone",
+            Place.At(30, -1, Width + 6, 28).On(isPlayer),
+            "UI.RACE.SHIELD_GONE",
+            TextStyles.Tag.Sized(20).Shadowed(3),
+            align: 0.5f
+        );
+        shield.TxtGone.Color = Palette.Coin;
         return shield;
     }
 
@@ -65,11 +73,13 @@ internal static class HudRacerLayout
         room.ClassTag(Place.At(80, 5, 38, 22).On(isPlayer), ship, level);
         room.Label(
             "Name",
-            Place.At(126, 5, 200, 22).On(isPlayer),
+            Place.At(126, 5, boost > 1 ? 138 : 200, 22).On(isPlayer),
             ship.TeamAndModel,
             TextStyles.Label.InCapitals().Sized(17),
             align: isPlayer ? 0 : 1
         );
+        if (boost > 1)
+            room.BoostTag(Place.At(268, 3, 58, 24).On(isPlayer), boost);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             bool counts = stat == RaceSession.Current!.Challenge.Stat;

@@ -17,6 +17,7 @@ namespace Quennarvolt.Content.Races.Hud;
 internal static class LaunchButtonLayout
 {
     private const float Size = 330;
+    private const float HintWidth = 440;
 
     /// <summary>
     /// Place in a wide window: where the mouse is at that moment, beside the weapon's button that comes next, and off the ships.
@@ -110,6 +111,11 @@ internal static class LaunchButtonLayout
         start.Face.Draw = face => DrawFace(face, start.Current);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
         (start.Aim, start.Marker) = AddAim(button);
+        start.Hint = button
+            .Element("Hint place", Place.TopCentre(-54, HintWidth, 48, 62))
+            .WhenWide(Place.TopCentre(-62, HintWidth, 48))
+            .Element<DrawnElement>("Hint", Place.Fill());
+        start.Hint.Draw = hint => DrawHint(hint, start.HintKey);
         start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }
@@ -189,6 +195,14 @@ internal static class LaunchButtonLayout
             TextStyles.Label.InCapitals().Sized(21).Shadowed(3),
             align: 0.5f
         ).Color = Color.White.WithAlpha(0.85f);
+    }
+
+    private static void DrawHint(InterfaceRect place, string? key)
+    {
+        if (key is null)
+            return;
+        var sign = place.Decoration("Sign", Place.Fill(), Styles.Glass);
+        sign.Text("Words", Place.Fill(14, 0, 14, 0), key, TextStyles.Title.Sized(24).Shadowed(3), align: 0.5f).Color = Palette.Coin;
     }
 
     /// <summary>Adds the verdict on the start above the lamps, so that these and the signal can be seen.</summary>

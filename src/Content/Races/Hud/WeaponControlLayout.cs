@@ -43,10 +43,11 @@ internal static class WeaponControlLayout
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColorOf(control.Phase);
-            room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
-            if (control.IsTooSoon)
-                room.Sign("WEAPON.TOO_SOON", "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
-            else if (control.Phase == WeaponPhase.Searching)
+            var phase = control.IsBeingCharged ? WeaponPhase.Ready : control.Phase;
+            room.WeaponFace(control.Type, control.Level, phase, control.IsHeldToFire);
+            if (control.Advice != WeaponAdvice.None)
+                room.Sign(KeyOf(control.Advice), "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
+            else if (control is { Phase: WeaponPhase.Searching, IsInEarnest: true })
                 room.TargetSign(control.TargetPlace);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
@@ -56,6 +57,7 @@ internal static class WeaponControlLayout
             Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f),
             Styles.LevelBadge(Palette.Amber)
         );
+        control.Magazine = note.Object;
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
         return control;
@@ -81,7 +83,7 @@ internal static class WeaponControlLayout
         var face = control.RoundFace(size * 0.115f, look);
         float side = size * (word.Length > 0 ? 0.52f : 0.62f);
         var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon).Picture;
-        picture.Color = Color.White.WithAlpha(phase == WeaponPhase.Searching ? 0.55f : 1);
+        picture.Color = Color.White.WithAlpha(phase is WeaponPhase.Searching or WeaponPhase.Idle ? 0.55f : 1);
         var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Now ? 0.145f : 0.105f))).InCapitals();
         face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);
         control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
@@ -121,8 +123,16 @@ internal static class WeaponControlLayout
         {
             WeaponPhase.Ready => Palette.Coin,
             WeaponPhase.Firing => Palette.PlayerTop,
-            WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
+            WeaponPhase.Searching or WeaponPhase.Idle => Color.White.WithAlpha(0.35f),
             _ => Palette.Cyan,
+        };
+
+    private static string KeyOf(WeaponAdvice advice) =>
+        advice switch
+        {
+            WeaponAdvice.HoldLonger => "WEAPON.HOLD_LONGER",
+            WeaponAdvice.LetGo => "WEAPON.LET_GO",
+            _ => "WEAPON.TOO_SOON",
         };
 
     private static AnimationClip In(float rise) =>

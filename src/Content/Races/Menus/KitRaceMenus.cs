@@ -43,21 +43,7 @@ internal static class KitRaceMenus
         content.Text("Text", Place.Sized(10, 10), isAgain ? "UI.RACE.AGAIN" : "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
-    /// <summary>An arrow that tells on weapons whom they are for, and on racers which weapons suit them.</summary>
-    /// <param name="isForShipsAhead">Whether it means ships ahead, or otherwise those behind.</param>
-    /// <param name="suits">Whether the racer who has the weapon will meet such ships.</param>
-    public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead, bool suits = true)
-    {
-        var color =
-            !suits ? Palette.HotTop
-            : isForShipsAhead ? Palette.Coin
-            : Palette.Cyan;
-        parent
-            .Decoration("Reach", place, Reach)
-            .Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
-    }
-
-    /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>
+    /// <summary>Tells with an arrow and words whom a weapon hits.</summary>
     public static void ReachSign(this InterfaceRect parent, Place place, WeaponType weapon)
     {
         bool isForShipsAhead = WeaponBase.IsForShipsAhead(weapon);
@@ -66,9 +52,9 @@ internal static class KitRaceMenus
             : isForShipsAhead ? "UI.RACE.HITS_AHEAD"
             : "UI.RACE.HITS_BEHIND";
         var sign = parent.Decoration("Reach sign", place, Reach);
-        sign.ReachMark(Place.Left(sign.Height), isForShipsAhead);
-        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), key, TextStyles.Tag.Sized(15), align: 0.5f);
-        words.Color = isForShipsAhead ? Palette.Coin : Palette.Cyan;
+        var color = isForShipsAhead ? Palette.Coin : Palette.Cyan;
+        sign.Icon("Icon", Place.Left(sign.Height, 3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
+        sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), key, TextStyles.Tag.Sized(15), align: 0.5f).Color = color;
     }
 
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>

@@ -50,9 +50,20 @@ internal static class StoreItemPopupLayout
             stage
                 .Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate)
                 .Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
-        string info = KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name));
-        popup.Label("Info", Place.Top(30, 428, 40, 40), info, KitPopups.Reading.Sized(21), align: 0.5f);
-        popup.Text("Description", Place.Top(36, 460, 40, 40), look.Description, KitPopups.Reading.Sized(24), align: 0.5f);
+        popup.Label(
+            "Info",
+            Place.Top(30, 428, 40, 40),
+            KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name)),
+            KitPopups.Reading.Sized(21),
+            align: 0.5f
+        );
+        popup.Text(
+            "Description",
+            Place.Top(36, 460, 40, 40),
+            item.DescriptionNode ?? look.Description,
+            KitPopups.Reading.Sized(24),
+            align: 0.5f
+        );
         var rows = popup.Element("Rows", Place.Top(rowsHeight, RowsTop, 36, 36));
         if (box is null)
             DrawLines(rows, item.DescriptionNodes);

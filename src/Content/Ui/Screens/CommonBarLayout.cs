@@ -42,8 +42,10 @@ internal static class CommonBarLayout
         var frame = place.Panel("Frame", Place.At(0, 4, 56, 56), Styles.Card(Palette.Player, 10));
         race.ImgTrackIcon = frame.Image("Track", Place.Fill(3));
         // The race stands out, because events are flown on any cup's track.
-        race.TxtCup = place.Label("Cup", Place.At(70, 5, 530, 22), "", TextStyles.Label);
+        race.TxtCup = place.Label("Cup", Place.At(70, 5, 300, 22), "", TextStyles.Label);
         race.TxtCup.Color = Palette.Hot;
+        race.TxtMode = place.Label("Mode", Place.At(300, 5, 300, 22), "", TextStyles.Label, align: 1);
+        race.TxtMode.Color = Palette.Player;
         race.TxtRace = place.Label("Race", Place.At(70, 26, 530, 34), "", TextStyles.Title.Sized(29));
         race.TxtRace.Color = Palette.Ink;
         race.Object.SetActive(false);

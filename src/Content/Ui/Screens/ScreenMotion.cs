@@ -49,12 +49,16 @@ internal static class ScreenMotion
     public static void AddFade(ScreenBase popup) => AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
 
     /// <summary>Lets a popup fade that takes its own time.</summary>
-    public static void AddFade(ScreenBase popup, float seconds, float? secondsOut = null) =>
+    /// <param name="rest">Seconds for which the popup, out of sight, still keeps presses that were meant for it from what lies below.</param>
+    public static void AddFade(ScreenBase popup, float seconds, float? secondsOut = null, float rest = 0)
+    {
+        float fade = secondsOut ?? seconds;
         AddClips(
             popup,
             new AnimationClip("Fade_In", seconds).With("", ObjectExtensions.SetAlpha, 0, 1),
-            new AnimationClip("Fade_Out", secondsOut ?? seconds).With("", ObjectExtensions.SetAlpha, 1, 0)
+            new AnimationClip("Fade_Out", fade + rest).With("", ObjectExtensions.SetAlpha, 1, 0, end: fade)
         );
+    }
 
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {

@@ -24,6 +24,9 @@ public sealed partial class ActorLogicShip
         }
     }
 
+    /// <summary>Whether hits have taken all of the shield. Each further one slows the ship more.</summary>
+    public bool IsShieldBroken => _healthShield <= 0 && GetStat(ShipStat.SHIELDS) > 0;
+
     public void ApplyShieldMultiplier(float multiplier)
     {
         _shipShieldMultiplier = multiplier;
@@ -167,6 +170,7 @@ public sealed partial class ActorLogicShip
         }
         amount -= _healthShield;
         _healthShield = 0;
+        ActorVisualShip.OrNone()?.OnShieldBroken();
         Wobbler.OrNone()?.ShieldDestroyedJolt();
         Sounds.Play(SoundGroups.ShipShieldBreak, TargetTrans);
         return amount;

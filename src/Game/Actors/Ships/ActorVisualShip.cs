@@ -34,6 +34,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? Ground;
 
     public HullHit? HullHit;
+    public ParticleSystem? ShieldShards;
+
+    /// <summary>What a ship drags behind it once its shield is gone.</summary>
+    public SceneObject? Smoke;
+
     public MagEffect? MagEffect;
     public ParticleSystem? StartBlast;
 
@@ -50,12 +55,18 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _untilNextWord = SecondsBetweenWords;
 
     /// <summary>What the effects show. Null: they have to be set anew.</summary>
-    private (ShipFlags Flags, bool HasModel)? _shown;
+    private (ShipFlags Flags, bool HasModel, bool IsBare)? _shown;
 
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
     public void OnShieldHit(float shieldStrengthNormalised) => _shieldGlow?.Show(shieldStrengthNormalised);
+
+    public void OnShieldBroken()
+    {
+        if (ShieldShards)
+            ShieldShards.Restart();
+    }
 
     /// <summary>Lets a comic word burst out of the ship for a hit, once for a whole volley.</summary>
     public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
@@ -128,9 +139,9 @@ public sealed class ActorVisualShip : ActorVisualBase
         bool isOverMagnets =
             Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
         data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
-        var wanted = (Flags: data.FlagsShip, HasModel: Ship.Model is { Object.IsActive: true });
+        var wanted = (Flags: data.FlagsShip, HasModel: Ship.Model is { Object.IsActive: true }, IsBare: Ship.IsShieldBroken);
         if (wanted != _shown)
-            ShowEffects(wanted.Flags, wanted.HasModel);
+            ShowEffects(wanted.Flags, wanted.HasModel, wanted.IsBare);
         _shown = wanted;
         if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
             return;
@@ -145,13 +156,14 @@ public sealed class ActorVisualShip : ActorVisualBase
         _shown = null;
     }
 
-    private void ShowEffects(ShipFlags flags, bool hasModel)
+    private void ShowEffects(ShipFlags flags, bool hasModel, bool isBare)
     {
         bool isCloaked = Has(ShipFlags.CloakOn);
         Show(Cloak, isCloaked);
         if (Cloak)
             Show(Hull, !isCloaked);
         Show(Ground, !isCloaked && hasModel && !Has(ShipFlags.AboutToSpawn));
+        Show(Smoke, isBare && hasModel && !isCloaked);
         Show(Thrusters, Has(ShipFlags.ThrustersOn));
         ShowHeatHaze(Has(ShipFlags.HeatHazeOn));
         if (Show(Engines, Has(ShipFlags.EnginesOn)) && Engines!.IsActive)

@@ -43,13 +43,14 @@ public sealed class ComicWord : Component
         burst.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
         var word = burst.Get<ComicWord>()!;
         word.Face(camera);
-        word.StandAboveOthers();
+        word.MakeRoom();
     }
 
     protected override void OnEnabled()
     {
         _shown.Add(this);
         Text.Text = Words.GetRandom()!;
+        Text.Rect.AnchoredPosition = Vector2.Zero;
         _turn = SharedRandom.Range(-MostTurn, MostTurn);
         Pop.Rewind();
         Pop.Play();
@@ -59,8 +60,10 @@ public sealed class ComicWord : Component
 
     protected override void OnLateUpdate()
     {
-        if (SceneCameras.ActiveCamera.OrNone() is { } camera)
-            Face(camera);
+        if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
+            return;
+        Face(camera);
+        MakeRoom();
     }
 
     private void Face(Camera camera)
@@ -71,17 +74,23 @@ public sealed class ComicWord : Component
         Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
     }
 
-    private void StandAboveOthers()
+    /// <summary>Lets the word rise above older ones, and above what pilots say, also if they only begin now. It doesn't come down again.</summary>
+    private void MakeRoom()
     {
         var (word, page) = (Text.Rect, Text.Rect.ParentRect!);
-        float rise = 0;
-        foreach (var other in _shown)
-            if (other != this)
-                rise = RoomForWords.RiseOver(
-                    rise,
-                    page.ToLocalPoint(other.Text.Transform.Position).AsVector2(),
-                    new(word.Width, word.Height)
-                );
+        var size = new Vector2(word.Width, word.Height);
+        float rise = word.AnchoredPosition.Y;
+        foreach (var remark in SpeechBubble.Shown)
+        {
+            var (middle, room) = remark.Card;
+            rise = RoomForWords.RiseOver(rise, page.ToLocalPoint(middle).AsVector2(), (size + room / page.WorldScale.X) / 2);
+        }
+        foreach (var older in _shown)
+        {
+            if (older == this)
+                break;
+            rise = RoomForWords.RiseOver(rise, page.ToLocalPoint(older.Text.Transform.Position).AsVector2(), size);
+        }
         word.AnchoredPosition = new Vector2(0, rise);
     }
 }

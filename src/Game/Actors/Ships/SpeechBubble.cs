@@ -77,6 +77,12 @@ public sealed class SpeechBubble : Component
     /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
     private float _rise;
 
+    internal static IReadOnlyList<SpeechBubble> Shown => _shown;
+
+    /// <summary>Middle and size of the card in the scene.</summary>
+    internal (Vector3 Middle, Vector2 Size) Card =>
+        Layout ? (Layout.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X)) : (Transform.Position, Vector2.Zero);
+
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;

@@ -73,7 +73,7 @@ internal sealed class Duels
         // A ship under the player's finger comes first.
         else if (duel.IsWarningOver && !PlayerOnHub.AreHandsFull)
             duel.LetFire();
-        else if (IsDue && !HubMoments.IsCalm)
+        else if (IsDue && !HubMoments.IsCalm && ScreenMainUI.Instance is not { DailyGoalsDrawer.IsInUse: true })
             Begin();
     }
 

@@ -27,7 +27,8 @@ public sealed class HubWeaponControl : WeaponControl
     private ActorLogicShip? _ship;
     private float _secondsAway;
 
-    protected override bool HasVoice => false;
+    /// <summary>Hits on a merge track pay nothing.</summary>
+    public override bool IsInEarnest => false;
 
     /// <summary>False below a popup, where the player couldn't press the button: it fades away, and the pilot goes on firing alone.</summary>
     protected override bool MayFire =>

@@ -21,8 +21,8 @@ public sealed class QteGauge : Component
     public Ring Perfect = null!;
     public InterfaceRect Marker = null!;
 
-    /// <summary>Glows around the path while a shot is worth more.</summary>
-    public SceneObject Light = null!;
+    /// <summary>What shows while a shot is worth more: a glow around the path, and another face of the button.</summary>
+    public SceneObject[] Golden = [];
 
     /// <summary>The visible part of the marker, which has another colour meanwhile.</summary>
     public Graphic Pointer = null!;
@@ -46,7 +46,8 @@ public sealed class QteGauge : Component
     /// <param name="isGreat">Whether a shot at this moment is worth more.</param>
     public void SetFrameColor(bool isGreat)
     {
-        Light.SetActiveIfChanged(isGreat);
+        foreach (var part in Golden)
+            part.SetActiveIfChanged(isGreat);
         Pointer.Color = isGreat ? PointerColorGreat : Color.White;
     }
 

@@ -35,8 +35,12 @@ public sealed partial class GarageSlot
     /// <summary>Light around the price, in the colour of its currency. It shows that the player has enough of it.</summary>
     public Shape BuyGlow = null!;
 
-    /// <summary>Shown in place of a price.</summary>
+    /// <summary>Shown in place of a price while the player hasn't found the ship.</summary>
     public SceneObject Locked = null!;
+
+    /// <summary>Shown in place of a price for the newest ship.</summary>
+    public SceneObject NotYetForSale = null!;
+    public Label TxtWhenForSale = null!;
 
     public Button BtnShipUpgrade = null!;
     public UITextIcon TxtUpgradeCost = null!;
@@ -73,6 +77,8 @@ public sealed partial class GarageSlot
         if (!IsForSale || MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         var price = Cost;
+        if (IsPresent)
+            TakePresent(price);
         if (price.IsAffordable)
             Buy(board, price);
     }
@@ -84,6 +90,14 @@ public sealed partial class GarageSlot
         celebration.SetShip(Ship);
         ScreenStack.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
         ShipUpgraded.Raise(this);
+    }
+
+    /// <summary>Gives the player the price at the moment of paying, so that the counter shows no payment. The next ship costs something.</summary>
+    private void TakePresent(in Price price)
+    {
+        Wallet.CurrencyAdd(price.Amount, price.Currency, Wallet.CurrencySource.FTUE);
+        ScreenGarage.Instance!.Present = null;
+        BtnBuyButton.ChangeMeaning();
     }
 
     private void Buy(MergeBoard board, in Price price)
@@ -107,7 +121,8 @@ public sealed partial class GarageSlot
     private void ShowOffers()
     {
         BtnBuyButton.Object.SetActive(IsForSale);
-        Locked.SetActive(!IsForSale);
+        Locked.SetActive(!IsKnown);
+        NotYetForSale.SetActive(_state == PurchasableState.NonPurchasable);
         if (IsForSale)
             ShowPrice(Cost);
         else
@@ -118,7 +133,7 @@ public sealed partial class GarageSlot
     private void ShowPrice(in Price price)
     {
         bool isInGems = price.Currency == CurrencyUnit.GEM;
-        bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
+        bool isAffordable = BtnBuyButton.IsInteractable = IsPresent || price.IsAffordable;
         var color = isInGems ? GameColors.Gems : GameColors.Coins;
         TxtBuy.Color = isAffordable ? color : Color.White;
         BuyGlow.Color = color;

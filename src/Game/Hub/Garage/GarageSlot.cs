@@ -101,6 +101,7 @@ public sealed partial class GarageSlot : Component
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
         Values.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
+        TxtWhenForSale.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.ItemLevel + 1);
         BtnShipPopup.IsInteractable = IsKnown;
         Info.SetActive(IsKnown);
         ShowPicture();

@@ -48,7 +48,8 @@ public sealed class ScreenShipLevelUpShipInfo : Component
             Stats[(int)stat].CountUp(StatAt(stat, _shipLevel), ValueAnimStagger * (int)stat);
     }
 
-    private static string FormatEarningsPerSec(double value) => EarningsText.PerSecond(value, unitSize: 60);
+    /// <summary>A tenth of a coin is the least that anybody notices.</summary>
+    private static string FormatEarningsPerSec(double value) => EarningsText.PerSecond(Math.Round(value, 1), unitSize: 60);
 
     private static string FormatStat(double value) => ((int)value).ToString(CultureInfo.InvariantCulture);
 

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
@@ -20,6 +21,9 @@ public sealed class DailyGoalsDrawer : Component
     private const float SlideSeconds = 0.2f;
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
+
+    /// <summary>Time to read a goal before its reward is taken.</summary>
+    private const float SecondsToRead = 4;
 
     /// <summary>Moves to the left when the drawer opens.</summary>
     public InterfaceRect Slider = null!;
@@ -42,9 +46,16 @@ public sealed class DailyGoalsDrawer : Component
     public GoldenTrailPip GoldenTrailPip = null!;
 
     private readonly Tweening.CancellationToken _sliding = new();
+    private readonly PointerInterest _interest = new(SecondsToRead);
     private int _shownSeconds;
 
     public bool IsExpanded { get; private set; }
+
+    /// <summary>The player has opened or shut the drawer since the game was started.</summary>
+    public bool WasUsed { get; private set; }
+
+    /// <summary>The player is about to press something in the drawer, or reads it.</summary>
+    public bool IsInUse => IsExpanded && _interest.IsThere;
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
@@ -64,7 +75,11 @@ public sealed class DailyGoalsDrawer : Component
             Shut();
     }
 
-    public void OnBtnTab() => SetExpanded(!IsExpanded);
+    public void OnBtnTab()
+    {
+        WasUsed = true;
+        SetExpanded(!IsExpanded);
+    }
 
     public void OnBtnRefresh() => DailyGoals.Exchange();
 
@@ -93,6 +108,8 @@ public sealed class DailyGoalsDrawer : Component
         // New goals are only drawn when somebody asks for them on their day.
         if ((int)DailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
             Refresh();
+        if (IsExpanded)
+            _interest.Update(Content);
         if (IsExpanded && InterfaceEvents.IsWindowPressed && SceneChanges.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
@@ -137,6 +154,7 @@ public sealed class DailyGoalsDrawer : Component
         if (!IsExpanded)
             return;
         ShowGoals();
+        BtnRefresh.IsInteractable = DailyGoals.CanExchange;
         RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
         RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
         TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));

@@ -4,8 +4,6 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -20,6 +18,8 @@ public sealed partial class MergeBoard : OneInScene<MergeBoard>
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
+
+    static MergeBoard() => StaticState.OnReset(static () => IsHeldStill = false);
 
     /// <summary>Raised with an explanation when the player tries something that isn't possible.</summary>
     public static event Action<string>? Refused;
@@ -48,8 +48,8 @@ public sealed partial class MergeBoard : OneInScene<MergeBoard>
     /// <summary>Merges give their ship at once, without animation and experience.</summary>
     internal static bool AreMergesPlain => _plainMerges.IsOn;
 
-    /// <summary>The player holds the key that stops all slots, to look at them.</summary>
-    internal bool IsHeldStill { get; private set; }
+    /// <summary>Stops all slots, for developers who want to look at them.</summary>
+    public static bool IsHeldStill { get; set; }
 
     /// <summary>Keeps merges plain while any requester wants that, because the player is being shown something greater.</summary>
     public static void RequestPlainMerges(bool wantPlain, object requester) => _plainMerges.RequestState(wantPlain, requester);
@@ -90,7 +90,6 @@ public sealed partial class MergeBoard : OneInScene<MergeBoard>
     {
         if (!IsAGridLoaded)
             return;
-        IsHeldStill = Keys.IsHeld(Key.StopGrid) && !Focus.IsTyping;
         HideLockedSlots();
         DropFreeCrates();
         _grid!.PrepareShips();

@@ -48,8 +48,6 @@ public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag
     public bool IsShown => _grid is not null;
 
     /// <summary>Nothing moves in the slot.</summary>
-    public bool IsHeldStill => _board.IsHeldStill;
-
     public TrackId Track => _grid!.Track;
 
     public MergeSlotState State => Content.State;
@@ -144,7 +142,7 @@ public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag
 
     protected override void OnUpdate()
     {
-        if (!IsShown || IsHeldStill)
+        if (!IsShown || MergeBoard.IsHeldStill)
             return;
         if (!IsDragged)
             DragPosition = Vectors.MoveTowards(DragPosition, Vector2.Zero, IconReturnSpeed * Clock.UnscaledDelta);

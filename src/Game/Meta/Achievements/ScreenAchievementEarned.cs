@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
@@ -20,6 +21,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
 {
     private const float MinTimeBeforeAllowHide = 1;
     private const float DelayBeforeHide = 5;
+    private const float SecondsToPress = 0.7f;
     private const float DropHeight = 420;
     private const float DropSeconds = 0.35f;
     private const float CardSeconds = 0.5f;
@@ -31,6 +33,9 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
 
     /// <summary>Keeps touches from the page below as long as it is active.</summary>
     public SceneObject Shield = null!;
+
+    /// <summary>While the player reaches for the banner, it stays.</summary>
+    private readonly PointerInterest _interest = new(SecondsToPress);
 
     private float _secondsShown;
     private ScreenBase? _screenBelow;
@@ -108,9 +113,11 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     {
         base.OnUpdate();
         _secondsShown += Clock.UnscaledDelta;
+        _interest.Update(Banner);
         bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position) && !IsMerging;
         bool isPlayerGoingOn = MainScreen != _screenBelow;
-        if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
+        bool isLeftAlone = _secondsShown > DelayBeforeHide && !_interest.IsThere;
+        if (isPlayerGoingOn || isLeftAlone || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
     }
 

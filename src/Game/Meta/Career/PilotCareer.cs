@@ -103,6 +103,7 @@ public static class PilotCareer
         _seasonsBegun.Values = [];
         SeasonCalendar.Clear();
         RoadsAside.Clear();
+        SeasonParcel.Clear();
     }
 
     private static int PointsForRace()
@@ -130,10 +131,17 @@ public static class PilotCareer
         if (left is null && !_seasonsBegun.Add(season))
             return;
         if (before != NoSeason)
-            RoadsAside.Put(before, (_road ?? TrophyRoad.Load()).End());
+            End(_road ?? TrophyRoad.Load(), before);
         _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
         if (before != NoSeason)
             NewSeasonStarted.Raise();
+    }
+
+    /// <summary>What the player has reached and not taken comes in a parcel, also if the road itself comes back one day.</summary>
+    private static void End(TrophyRoad road, int season)
+    {
+        SeasonParcel.Pack(season, road.HandOver());
+        RoadsAside.Put(season, road.End());
     }
 
     /// <summary>The road of a career whose season can't be read counts as today's.</summary>

@@ -111,6 +111,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     /// <summary>The player doesn't leave meanwhile, so a season that has just ended stays with its prizes.</summary>
     protected override void ShowAnew()
     {
+        _prizesAbove = -1;
         ShowBar();
         ShowRoad();
     }

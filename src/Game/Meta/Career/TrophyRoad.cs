@@ -125,6 +125,20 @@ public sealed class TrophyRoad
         return [.. won];
     }
 
+    /// <summary>Marks everything that the player can take as taken, and returns it for somebody else to give.</summary>
+    public List<RewardBase> HandOver()
+    {
+        var rewards = new List<RewardBase>();
+        foreach (var side in Enum.GetValues<TrophyRoadSide>())
+            for (int notch = 0; notch <= NotchIndex; notch++)
+                if (CanClaim(side, notch))
+                {
+                    _claims[(int)side].Take(notch);
+                    rewards.AddRange(Notches[notch].On(side));
+                }
+        return rewards;
+    }
+
     public int GetNumUnclaimedRewards() => GetNumUnclaimedRewards(NotchIndex + 1);
 
     /// <summary>Counts what the player could take at the first notches.</summary>

@@ -30,6 +30,9 @@ public sealed class TrophyRoadNotch
 
     private TrophyRoadNotch(RewardBase?[] rewards) => _rewards = rewards;
 
+    /// <summary>What the player gets in place of a reward that can't be given.</summary>
+    internal static RewardAmount Substitute => TableRewards.Of(Data.CreditsRewardSmall);
+
     private static TrophyRoadData Data => GameData.Instance.TrophyRoadData;
 
     /// <summary>Makes the notch from its table. What is left to chance there is drawn here.</summary>
@@ -75,10 +78,12 @@ public sealed class TrophyRoadNotch
                 reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward)
             );
 
-    private IEnumerable<RewardBase> On(TrophyRoadSide side) =>
+    /// <summary>The rewards as they are saved, whatever they are worth to the player now.</summary>
+    internal IEnumerable<RewardBase> On(TrophyRoadSide side) =>
         _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
 
-    private static RewardAmount AmountOf(RewardBase reward) => TableRewards.Of(reward) ?? TableRewards.Of(Data.CreditsRewardSmall);
+    /// <param name="reward">Null if it can't be read.</param>
+    internal static RewardAmount AmountOf(RewardBase? reward) => (reward is null ? null : TableRewards.Of(reward)) ?? Substitute;
 
     private static RewardBase? Draw(TrophyRoadData.RewardType type) =>
         type switch

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>
-/// A gift on each day on which the player starts the game or comes back to it; who plays on past midnight gets the next one then.
+/// A gift on each day on which the player starts the game or comes back to it; who plays on past midnight gets the next one with that.
 /// The seventh is followed by the first again. Missed days cost nothing, and a gift that wasn't taken comes with the next one.
 /// </summary>
 public static class DailyGifts

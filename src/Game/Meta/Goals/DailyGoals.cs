@@ -22,6 +22,10 @@ public static class DailyGoals
 
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
+    private static readonly VideoOffer _exchange = new(AdMoments.AdPlacementId.RV_REFRESH_DAILY_GOALS, "CDG_EXCHANGED")
+    {
+        IsUnlimitedForBuyers = true,
+    };
 
     /// <summary>The saved goals have been looked at in this run. A set that lacks one is replaced then.</summary>
     private static bool _areGoalsLoaded;
@@ -60,6 +64,9 @@ public static class DailyGoals
 
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
+    /// <summary>False once today's free exchange is used, and while all goals only wait to be collected.</summary>
+    public static bool CanExchange => IsUnlocked && _exchange.IsOpen && ActiveDailyGoals.Any(static goal => !goal.IsReady);
+
     private static bool IsUnlocked => PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
@@ -76,33 +83,30 @@ public static class DailyGoals
         ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement)
         && goal.Claim(place, () => GoalClaimed.Raise(goal.Achievement));
 
-    /// <summary>Draws three other goals for today.</summary>
+    /// <summary>
+    /// Draws other goals for today, for a video, or once a day where there are none. Those that wait to be collected stay.
+    /// </summary>
     public static void Exchange()
     {
-        if (!IsUnlocked)
-            return;
-        AdMoments.OfferRewardVideo(
-            AdMoments.AdPlacementId.RV_REFRESH_DAILY_GOALS,
-            static isEarned =>
-            {
-                if (isEarned)
-                    SetNewDailyGoals();
-            }
-        );
+        if (CanExchange)
+            _exchange.Take(static () => SetNewDailyGoals([.. ActiveDailyGoals.Where(static goal => goal.IsReady)]));
     }
 
     /// <summary>Draws a goal of each difficulty. All three are of different kinds.</summary>
-    private static void SetNewDailyGoals()
+    /// <param name="kept">Goals that stay in their places.</param>
+    private static void SetNewDailyGoals(params AchievementProgress[] kept)
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
         var goals = new List<AchievementProgress>();
         foreach (var difficulty in Enum.GetValues<GoalDifficulty>())
         {
-            if (
-                Data.GetGoalList(difficulty)!
-                    .GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType()))
-                is not { } drawn
-            )
+            var candidates = Data.GetGoalList(difficulty)!;
+            if (Array.Find(kept, goal => candidates.Contains(goal.Achievement)) is { } staying)
+            {
+                goals.Add(staying);
+                continue;
+            }
+            if (candidates.GetRandom(goal => CanBeDone(goal) && !goals.Concat(kept).Any(other => IsAlike(other, goal))) is not { } drawn)
                 continue;
             goals.Add(new AchievementProgress(drawn));
             goals[^1].Reset();
@@ -110,6 +114,8 @@ public static class DailyGoals
         _goals.Values = goals;
         NewGoalsSet.Raise();
     }
+
+    private static bool IsAlike(AchievementProgress one, Achievement other) => one.Achievement.GetType() == other.GetType();
 
     private static bool CanBeDone(Achievement goal) =>
         (goal.NeededFeature is not { } feature || PilotProgress.IsFeatureUnlocked(feature))

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -49,6 +50,11 @@ public sealed class PerfectStartButton : Component
     public DrawnElement Verdict = null!;
     public ClipPlayer VerdictMovement = null!;
 
+    /// <summary>Tells when to press the button. Drawn for each state.</summary>
+    public DrawnElement Hint = null!;
+
+    private static readonly Saved<bool> _knowsStart = Saved.Bool("RACE_KNOWS_START");
+
     private float _time;
 
     /// <summary>Seconds left of the button's own countdown, which keeps it closed.</summary>
@@ -78,6 +84,13 @@ public sealed class PerfectStartButton : Component
 
     /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName => RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
+
+    /// <summary>The hint that helps at this moment; none for players who have started in time before.</summary>
+    public string? HintKey =>
+        _knowsStart.Value ? null
+        : Current is State.Waiting or State.TooEarly ? "UI.RACE.LAUNCH_WHEN"
+        : Current == State.TooLate ? "UI.RACE.LAUNCH_NOW"
+        : null;
 
     private bool CanLaunch => _countdownTime < LaunchTime;
 
@@ -187,6 +200,7 @@ public sealed class PerfectStartButton : Component
         Fade.TakesTouches = false;
         Key.SetActive(false);
         Judge(MomentIn(round));
+        _knowsStart.Value = Moment != State.TooLate || IsGoodStart;
         round.Launch();
         SwitchTo(State.Launched);
         Movement.RewindAndPlay("Launch");
@@ -205,6 +219,7 @@ public sealed class PerfectStartButton : Component
     {
         Current = state;
         Face.Redraw();
+        Hint.Redraw();
         Aim.SetActiveIfChanged((state == State.Launched ? Moment : state) != State.TooLate);
     }
 

@@ -10,6 +10,9 @@ public sealed class RaceWeaponControl : WeaponControl
 {
     protected override bool MayFire => RaceSession.Round is { State: Round.RoundState.Racing };
 
+    /// <summary>Who comes in first has won.</summary>
+    protected override bool IsFightOn => RaceSession.Round is { HasAnyRacerFinished: false };
+
     protected override WeaponBase? FindWeapon() =>
         RaceSession.Round is { PlayerLaunched: true } round ? round.PlayerShip.OrNone()?.Weapon as WeaponBase : null;
 }

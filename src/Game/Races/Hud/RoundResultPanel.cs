@@ -30,6 +30,9 @@ public sealed class RoundResultPanel : Component
 
     private const float CountSeconds = 1;
     private const double SecondsToLook = 1;
+
+    /// <summary>How long all of the result is seen at least. Who presses sooner goes on after that.</summary>
+    private const double SecondsToRead = 1;
     private const float HintFadeSeconds = 0.5f;
 
     public HudRacerInfo Player = null!;
@@ -44,6 +47,8 @@ public sealed class RoundResultPanel : Component
     public ClipPlayer Movement = null!;
 
     private Routine? _intro;
+    private Routine? _exit;
+    private double _timeOfResult;
     private HudRacerInfo _winner = null!;
     private int _scoreBefore;
 
@@ -79,7 +84,7 @@ public sealed class RoundResultPanel : Component
         ShowPoints(0);
         Movement.RewindAndPlay();
         IsStarRising = false;
-        _intro = StartRoutine(Intro());
+        (_intro, _exit) = (StartRoutine(Intro()), null);
         StarBar.Object.SetActive(RaceSession.Current!.HasStars);
         StarBar.Redraw();
     }
@@ -95,7 +100,7 @@ public sealed class RoundResultPanel : Component
     {
         if (IsCounted)
         {
-            Left.Raise();
+            _exit ??= StartRoutine(Leave());
             return;
         }
         _intro!.Stop();
@@ -103,6 +108,15 @@ public sealed class RoundResultPanel : Component
         Finish();
         TxtTapToContinue.SetActive(true);
         Tweening.ResetFade(TxtTapToContinue);
+    }
+
+    private IEnumerator Leave()
+    {
+        TxtTapToContinue.SetActive(false);
+        while (Clock.UnscaledTime < _timeOfResult + SecondsToRead)
+            yield return null;
+        _exit = null;
+        Left.Raise();
     }
 
     private IEnumerator Intro()
@@ -129,7 +143,7 @@ public sealed class RoundResultPanel : Component
 
     private void Finish()
     {
-        _intro = null;
+        (_intro, _timeOfResult) = (null, Clock.UnscaledTime);
         ShowPoints(Result.PointsWinner);
         IsStarRising = false;
         StarBar.Redraw();

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -17,10 +18,15 @@ public sealed class ShieldBar : Component
     /// <summary>Length of the two blinks when the shield gets low.</summary>
     private const float BlinkSeconds = 0.8f;
 
+    private const float PulseWhenGone = 1.2f;
+
     public Graphic Bar = null!;
     public Color UsualColor;
     public Color LowColor;
     public FadeGroup Fade = null!;
+
+    /// <summary>Tells what it means that the shield is gone.</summary>
+    public Label TxtGone = null!;
 
     private ActorLogicShip? _ship;
     private float _fullWidth;
@@ -50,6 +56,10 @@ public sealed class ShieldBar : Component
 
     private void Show()
     {
+        bool isGone = _share <= 0;
+        if (isGone && !TxtGone.Object.IsActive)
+            Tweening.PingScale(TxtGone, PulseWhenGone, BlinkSeconds);
+        TxtGone.Object.SetActive(isGone);
         Bar.Rect.Size = Bar.Rect.Size with { X = _fullWidth * _share };
         Bar.Color = _share < LowShare ? LowColor : UsualColor;
         bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > Shares.Half;

@@ -28,7 +28,7 @@ public abstract class WeaponControl : Component
     private const float TremorSpeed = 82;
     private const float ShotsPulse = 1.3f;
 
-    /// <summary>How long a player who has fired too soon is told so.</summary>
+    /// <summary>How long a player is told what to do better.</summary>
     private const float AdviceSeconds = 1.5f;
 
     /// <summary>How fast the button appears, in alpha a second.</summary>
@@ -51,6 +51,9 @@ public abstract class WeaponControl : Component
     /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
     public Label TxtShots = null!;
+
+    /// <summary>The place of that number.</summary>
+    public SceneObject Magazine = null!;
 
     /// <summary>Dots that run while the weapon looks for its target.</summary>
     public Label TxtDots = null!;
@@ -84,16 +87,28 @@ public abstract class WeaponControl : Component
     /// <summary>Where the target is, which explains why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
-    /// <summary>Whether the player has just fired at nobody, and is told to wait.</summary>
-    public bool IsTooSoon => _adviceSecondsLeft > 0;
+    /// <summary>What the player is told for a moment after a press that came to nothing.</summary>
+    public WeaponAdvice Advice { get; private set; }
+
+    /// <summary>
+    /// Whether the player charges the first shot of a press, or has just let go too soon. The button stays as it was: if it went dark under
+    /// the finger, it would look as if it refused the press.
+    /// </summary>
+    public bool IsBeingCharged { get; private set; }
 
     /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => _isHeld || _isTapping;
 
     private bool CanHit => Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn);
 
-    /// <summary>Whether a sound tells that the weapon is ready.</summary>
-    protected virtual bool HasVoice => true;
+    /// <summary>
+    /// Whether something is won with the shots. Only then a sound tells that the weapon is ready, and the button where the target is and how
+    /// many shots are left.
+    /// </summary>
+    public virtual bool IsInEarnest => true;
+
+    /// <summary>Whether a shot could still change anything.</summary>
+    protected virtual bool IsFightOn => true;
 
     protected virtual bool MayFire => true;
 
@@ -124,7 +139,8 @@ public abstract class WeaponControl : Component
             Take(weapon);
         if (weapon is null)
             return;
-        _isHeld &= BtnFire.IsHeld;
+        if (_isHeld && !BtnFire.IsHeld)
+            LetGo();
         if (_isHeld)
             weapon.FireHold();
         var status = weapon.Status;
@@ -132,8 +148,8 @@ public abstract class WeaponControl : Component
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon);
         _secondsShown += Clock.Delta;
-        if (IsTooSoon && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
-            Face.Redraw();
+        if (Advice != WeaponAdvice.None && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
+            Advise(WeaponAdvice.None);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
             weapon.RequiresCharge ? weapon.ChargeTimeNormalised
@@ -145,8 +161,18 @@ public abstract class WeaponControl : Component
     private void OnPressed()
     {
         _isHeld = true;
+        IsBeingCharged |= Phase == WeaponPhase.Ready && _weapon is { RequiresCharge: true };
         if (IsHeldToFire && !CanHit)
-            AdviseToWait();
+            Advise(WeaponAdvice.Wait);
+    }
+
+    private void LetGo()
+    {
+        _isHeld = false;
+        if (IsBeingCharged)
+            Advise(WeaponAdvice.HoldLonger);
+        else if (Advice == WeaponAdvice.LetGo)
+            Advise(WeaponAdvice.None);
     }
 
     private void OnTapped()
@@ -162,12 +188,12 @@ public abstract class WeaponControl : Component
             return;
         Haptics.DoHaptic(HapticType.MediumImpact);
         if (isTooSoon)
-            AdviseToWait();
+            Advise(WeaponAdvice.Wait);
     }
 
-    private void AdviseToWait()
+    private void Advise(WeaponAdvice advice)
     {
-        _adviceSecondsLeft = AdviceSeconds;
+        (Advice, _adviceSecondsLeft) = (advice, AdviceSeconds);
         Face.Redraw();
     }
 
@@ -178,7 +204,7 @@ public abstract class WeaponControl : Component
         _weapon = weapon;
         // A finger that has fired one weapon doesn't fire another that comes under it.
         if (!isOfSameType)
-            (_isHeld, _secondsShown, _adviceSecondsLeft) = (false, 0, 0);
+            (_isHeld, IsBeingCharged, Advice, _secondsShown) = (false, false, WeaponAdvice.None, 0);
         BtnFire.Object.SetActive(weapon is not null);
         if (weapon is null)
         {
@@ -186,6 +212,7 @@ public abstract class WeaponControl : Component
             return;
         }
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
+        Magazine.SetActive(IsInEarnest || weapon is WeaponCannon);
         SwitchTo(PhaseOf(weapon.Status), weapon.TargetPlace);
         ShowShots(weapon.ShotsLeft);
         Movement.RewindAndPlay(isThere ? "Ready" : "In");
@@ -195,7 +222,8 @@ public abstract class WeaponControl : Component
     {
         Progress.Amount = status.Progress;
         var phase = PhaseOf(status);
-        bool isNowReady = phase == WeaponPhase.Ready && phase != Phase;
+        bool isNowReady = phase == WeaponPhase.Ready && phase != Phase && !IsBeingCharged;
+        IsBeingCharged &= _isHeld || phase == WeaponPhase.Charging;
         if (phase != Phase || target != TargetPlace)
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
@@ -211,6 +239,9 @@ public abstract class WeaponControl : Component
             Haptics.DoHaptic(HapticType.LightImpact);
         Tweening.PingScale(TxtShots, ShotsPulse, 0.25f);
         ShowShots(weapon.ShotsLeft);
+        IsBeingCharged = false;
+        if (_isHeld && weapon.RequiresCharge)
+            Advise(WeaponAdvice.LetGo);
     }
 
     private void ShowDots(bool isLooking) =>
@@ -234,12 +265,15 @@ public abstract class WeaponControl : Component
     /// The phase to show. A weapon that is held to fire keeps the same look between its shots, whether they can hit or not.
     /// </summary>
     private WeaponPhase PhaseOf(in WeaponStatus status) =>
-        IsHeldToFire && _isHeld && status.Phase != WeaponPhase.Charging ? WeaponPhase.Firing : status.Phase;
+        status.Phase == WeaponPhase.Charging ? WeaponPhase.Charging
+        : IsHeldToFire && _isHeld ? WeaponPhase.Firing
+        : IsFightOn || status.Phase == WeaponPhase.Firing ? status.Phase
+        : WeaponPhase.Idle;
 
     private void AnnounceReady()
     {
         Movement.RewindAndPlay("Ready");
-        if (!HasVoice)
+        if (!IsInEarnest)
             return;
         Haptics.DoHaptic(HapticType.LightImpact);
         Sounds.Play(SoundGroups.GuiLaserTargetAcquired);

@@ -11,9 +11,14 @@ public sealed class VideoOffer(AdMoments.AdPlacementId placementId, string freeK
 {
     private readonly OnceADay _free = new(freeKey);
 
-    public bool IsOpen => !AdMoments.AreVideosFree || !_free.IsDoneToday;
+    /// <summary>Players who have bought the ads away may take it as often as they like.</summary>
+    public bool IsUnlimitedForBuyers { get; init; }
 
-    public void Take(Action onEarned)
+    public bool IsOpen => !IsLimited || !_free.IsDoneToday;
+
+    private bool IsLimited => IsUnlimitedForBuyers ? AdMoments.AreRewardsGiven : AdMoments.AreVideosFree;
+
+    public void Take(Action onEarned, AdMoments.WithoutVideo otherwise = AdMoments.WithoutVideo.TellAndReward)
     {
         if (!IsOpen)
             return;
@@ -23,10 +28,11 @@ public sealed class VideoOffer(AdMoments.AdPlacementId placementId, string freeK
             {
                 if (!isEarned)
                     return;
-                if (AdMoments.AreVideosFree)
+                if (IsLimited)
                     _free.MarkDone(OnceADay.Today);
                 onEarned();
-            }
+            },
+            otherwise
         );
     }
 }

@@ -17,6 +17,10 @@ namespace Quennarvolt.Game.Store.Deals;
 public static class DailyDeals
 {
     private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
+    private static readonly VideoOffer _exchange = new(AdMoments.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS, "PS_EXCHANGED")
+    {
+        IsUnlimitedForBuyers = true,
+    };
 
     /// <summary>Names of the things that are offered, in the order of their places.</summary>
     private static readonly SavedList<string> _items = SavedList.OfRepeatedNames("PS_DAILY_DEALS");
@@ -46,6 +50,9 @@ public static class DailyDeals
     /// </summary>
     public static TimeSpan TimeUntilNew => _rolls.IsDoneToday ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
+    /// <summary>False once today's free exchange is used.</summary>
+    public static bool CanRefresh => _exchange.IsOpen;
+
     /// <summary>Today's gift hasn't been taken yet.</summary>
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || IsShownGiftWaiting;
 
@@ -74,15 +81,12 @@ public static class DailyDeals
         return true;
     }
 
-    /// <summary>Exchanges the deals for a video, as often as the player likes.</summary>
+    /// <summary>Exchanges the deals for a video, as often as the player likes. Where there are no videos, that is free once a day.</summary>
     /// <param name="onRefreshed">Called when the new deals are there.</param>
     public static void Refresh(Action onRefreshed) =>
-        AdMoments.OfferRewardVideo(
-            AdMoments.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
-            isEarned =>
+        _exchange.Take(
+            () =>
             {
-                if (!isEarned)
-                    return;
                 Roll(keepsGift: true);
                 onRefreshed();
             },

@@ -263,6 +263,8 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
         if (GameCamera.IsValidTarget(_target))
         {
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
+            if (section != WayPoint.NoCameraSection)
+                _lastSection = section;
             if (UseQteVictimCam)
                 ActiveCinematicModeCamera = QteVictimCam;
             else
@@ -278,7 +280,6 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
             section = _lastSection;
         if (section == WayPoint.NoCameraSection)
             return;
-        _lastSection = section;
         if (ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
             ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
     }

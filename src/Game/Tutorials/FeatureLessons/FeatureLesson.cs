@@ -3,7 +3,6 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
@@ -227,17 +226,6 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         Component? element = null;
         list.ForEachActiveElement((view, index) => element = index == place ? view.Transform : element);
         return element;
-    }
-
-    /// <summary>
-    /// Lets the player press the button that buys something, at the trainer's expense. The player gets at once what is missing, and the rest
-    /// with the press: so not buying brings no gain, and the counter doesn't show the payment.
-    /// </summary>
-    protected static IEnumerator PressAsTreat(Func<Button?> find, Price price)
-    {
-        double lack = Math.Max(0, Math.Ceiling(price.Amount - Wallet.GetCurrency(price.Currency)));
-        Wallet.CurrencyAdd(lack, price.Currency, Wallet.CurrencySource.FTUE);
-        return Press(find, () => Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE));
     }
 
     /// <summary>The button with this name; null while it can't be seen.</summary>

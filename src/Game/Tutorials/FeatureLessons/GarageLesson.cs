@@ -57,7 +57,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     }
 
     /// <summary>
-    /// Lets the player buy a ship as a present. If there is no room for it, the player keeps its price, and sees that after the message.
+    /// Lets the player buy a ship as a present, which comes only once. If there is no room for it, the player keeps its price, and sees that after the message.
     /// </summary>
     private IEnumerator BuyPresent(Price price)
     {
@@ -65,7 +65,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
         GarageSlot.ShipBought += OnBought;
         try
         {
-            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", PressAsTreat(FindButton, price));
+            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", Press(FindButton, MarkAsCompleted));
         }
         finally
         {

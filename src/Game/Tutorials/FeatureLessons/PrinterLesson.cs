@@ -32,6 +32,9 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static PrinterPhase Phase => PlayersPrinters.Printers[0].Phase;
 
+    /// <summary>The player has left the lesson with its key, and has opened the box alone.</summary>
+    private static bool HasUsedKey => _hasKey.Value && Phase == PrinterPhase.AwaitingKey && Wallet.GetNumPrinterKeys(Rarity.UNCOMMON) == 0;
+
     protected override IEnumerator Teach()
     {
         PrinterRoom.Focused = 0;
@@ -39,6 +42,25 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"));
         PrinterRoom.Focused = 0;
+        if (!HasUsedKey)
+            yield return Print();
+        // Whoever leaves now finds the box in the printer. It is an ordinary one then, and no other comes for nothing.
+        MarkAsCompleted();
+        if (Phase == PrinterPhase.PrintComplete)
+        {
+            yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
+            yield return Arrival(ScreenPrinterBoxReward.Instance!);
+            yield return Arrival(Room);
+            yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
+        }
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
+        Reminders.AreOn = true;
+        Notices.RequestAuthorization();
+        yield return LeadBack(Room);
+    }
+
+    private IEnumerator Print()
+    {
         if (Phase == PrinterPhase.AwaitingKey)
         {
             // The player can take the key as soon as she speaks of it.
@@ -59,20 +81,12 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         }
         if (Phase == PrinterPhase.Printing)
             yield return While(static isOn => Room.IsSpeedUpFree = isOn, SpeedUp());
-        yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
-        MarkAsCompleted();
-        yield return Arrival(ScreenPrinterBoxReward.Instance!);
-        yield return Arrival(Room);
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
-        Reminders.AreOn = true;
-        Notices.RequestAuthorization();
-        yield return LeadBack(Room);
     }
 
-    /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>
+    /// <summary>Gives the player a key, but only once, even if the lesson begins anew.</summary>
     private static void GiveKey()
     {
-        if (_hasKey.Value && Wallet.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
+        if (_hasKey.Value)
             return;
         Wallet.PrinterKeyAdd(Rarity.UNCOMMON, 1);
         _hasKey.Value = true;

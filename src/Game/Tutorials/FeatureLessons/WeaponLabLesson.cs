@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
@@ -23,10 +24,20 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
     /// <summary>The light leaves the bars above and below the weapons in the dark.</summary>
     private static readonly Vector2 _growthOfLight = new(0, -80);
 
+    private static readonly Saved<bool> _hasMissiles = Saved.Bool("FTUE_WRL");
+
+    private static int MissingMissiles =>
+        GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
+
+    private static bool CanGiveMissiles => !_hasMissiles.Value && MissingMissiles > 0 && WeaponRewards.HasRoomFor(MissingMissiles);
+
     private static ScreenWeaponLab Lab => ScreenWeaponLab.Instance!;
 
     protected override IEnumerator Teach()
     {
+        // Whoever has left the lesson with the missiles and fused them alone knows how it works.
+        if (!OwnedWeapons.HasWeaponsReadyToFuse() && !CanGiveMissiles)
+            yield break;
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
         ShowSpotlight(static () => Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
@@ -56,12 +67,16 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         yield return Press(static () => Lab.BtnFuseGems);
     }
 
-    /// <summary>Gives the player the missiles that are missing for a fuse. With a full armoury there are others to fuse.</summary>
+    /// <summary>
+    /// Gives the player the missiles that are missing for a fuse, but only once, even if the lesson begins anew. With a full armoury there are
+    /// others to fuse.
+    /// </summary>
     private static void GiveMissiles()
     {
-        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
-        if (lack > 0 && WeaponRewards.HasRoomFor(lack))
-            OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
+        if (CanGiveMissiles)
+            OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, MissingMissiles);
+        _hasMissiles.Value = true;
+        SaveData.Save();
     }
 
     /// <summary>Shows how to fill the next slot. All weapons and slots stay lit.</summary>

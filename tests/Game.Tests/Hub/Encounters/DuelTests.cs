@@ -105,6 +105,20 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_warned_of_a_duel_while_reaching_for_a_goal()
+    {
+        _host.Tap("Slider/Tab");
+        _host.Advance(0.5);
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        var goal = Elements.MiddleOf(drawer.GoalSlots[1].Rect);
+        for (int step = 0; !BringTogether(new(_attacker, _target), WeaponType.MISSILE); step++)
+            _host.Scroll(0, goal + new Vector2(step % 9, 0));
+        _host.Advance(1);
+        Assert.Equal((true, false), (drawer.IsExpanded, Duels.IsOn));
+        Assert.True(_host.AdvanceUntil(static () => Duels.IsOn, 6));
+    }
+
+    [Fact]
     public void Who_has_fired_keeps_the_rest_and_a_cannon_empties_its_magazine()
     {
         StartDuel(WeaponType.CANNON);
@@ -164,8 +178,8 @@ public sealed class DuelTests : IDisposable
         var seen = new HashSet<bool>();
         for (; button.IsRunning; _host.Frame())
         {
-            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Light.IsActive);
-            seen.Add(button.Gauge.Light.IsActive);
+            Assert.Equal(button.CurrentAccuracy > QteButton.Accuracy.Ok, button.Gauge.Golden.All(static part => part.IsActive));
+            seen.Add(button.Gauge.Golden.All(static part => part.IsActive));
         }
         Assert.Equal(2, seen.Count);
     }

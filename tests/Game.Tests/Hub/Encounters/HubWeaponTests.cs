@@ -8,6 +8,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Weapons;
@@ -79,9 +80,39 @@ public sealed class HubWeaponTests : IDisposable
         ShipInPicture.AttachWeapon(weapon, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Searching }, 1));
         _host.Press(Key.Space, 0.1);
-        Assert.True(Control.IsTooSoon);
+        Assert.Equal(WeaponAdvice.Wait, Control.Advice);
         _host.Advance(2);
-        Assert.False(Control.IsTooSoon);
+        Assert.Equal(WeaponAdvice.None, Control.Advice);
+    }
+
+    [Fact]
+    public void Who_lets_a_weapon_go_before_it_is_charged_is_told_to_hold_longer()
+    {
+        foreach (var ship in OwnShips)
+            ship.AttachWeapon(WeaponType.PLASMA, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 60));
+        var weapon = (WeaponBase)ShipInPicture.Weapon!;
+        _host.Press(Key.Space, 0.1);
+        _host.Frame();
+        Assert.Equal((WeaponAdvice.HoldLonger, true), (Control.Advice, Control.IsBeingCharged));
+
+        var finger = _host.MiddleOf("Weapon/Fire");
+        int shots = weapon.ShotsLeft;
+        InterfaceEvents.TouchSource = () => (finger, true);
+        Assert.True(_host.AdvanceUntil(() => weapon.ShotsLeft < shots, 2));
+        _host.Frame();
+        Assert.Equal((WeaponAdvice.LetGo, false), (Control.Advice, Control.IsBeingCharged));
+        InterfaceEvents.TouchSource = () => (finger, false);
+        _host.Advance(0.1);
+        Assert.Equal(WeaponAdvice.None, Control.Advice);
+    }
+
+    [Fact]
+    public void Nothing_on_a_merge_track_smokes_as_if_it_had_lost_its_shield()
+    {
+        Arm(WeaponType.CANNON);
+        _host.Advance(10);
+        Assert.DoesNotContain(ActorDataShip.ListShips, static ship => ship.ActorVisualShip?.Smoke is { IsActive: true });
     }
 
     [Fact]

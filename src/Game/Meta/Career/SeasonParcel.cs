@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Game.Meta.Career;
+
+/// <summary>
+/// The rewards that the player had reached in a season, but not taken when it ended. They wait for the next visit, and are worth what they
+/// would be on the road that day.
+/// </summary>
+public sealed class SeasonParcel
+{
+    /// <summary>The rewards by season.</summary>
+    private static readonly Saved<string> _parcels = Saved.Text("CC_PARCELS");
+
+    private readonly string _name;
+
+    private SeasonParcel(string name, JsonArray rewards)
+    {
+        _name = name;
+        Season = int.TryParse(name, CultureInfo.InvariantCulture, out int season) ? season : 0;
+        Content = Unpack(rewards);
+    }
+
+    public static bool IsWaiting => _parcels.Value.Length > 0;
+
+    /// <summary>Number of the season, from 0 on.</summary>
+    public int Season { get; }
+
+    /// <summary>One amount for each kind of reward, however many notches have brought it.</summary>
+    public IReadOnlyList<RewardAmount> Content { get; }
+
+    /// <summary>The parcel that has waited longest; null if there is none.</summary>
+    public static SeasonParcel? FindNext() => Read().FirstOrDefault() is (string name, JsonArray rewards) ? new(name, rewards) : null;
+
+    /// <summary>Gives the player the content. The parcel is gone with that, so nothing comes twice.</summary>
+    public void Open()
+    {
+        var parcels = Read();
+        if (!parcels.Remove(_name))
+            return;
+        Write(parcels);
+        foreach (var reward in Content)
+            Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
+    }
+
+    public static void Pack(int season, IReadOnlyCollection<RewardBase> rewards)
+    {
+        if (rewards.Count == 0)
+            return;
+        var parcels = Read();
+        string name = season.ToString(CultureInfo.InvariantCulture);
+        if (parcels[name] is not JsonArray parcel)
+            parcels[name] = parcel = [];
+        foreach (var reward in rewards)
+            parcel.Add((JsonNode)reward.ToJson());
+        Write(parcels);
+    }
+
+    internal static void Clear() => _parcels.Delete();
+
+    private static List<RewardAmount> Unpack(JsonArray rewards)
+    {
+        var content = new List<RewardAmount>();
+        int weapons = 0;
+        foreach (var json in rewards)
+        {
+            var reward = TrophyRoadNotch.AmountOf(SavedReward.Read(json));
+            if (WeaponRewards.WeaponOf(reward.Kind) is not null && !WeaponRewards.HasRoomFor(++weapons))
+                reward = TrophyRoadNotch.Substitute;
+            int known = content.FindIndex(other => other.Kind == reward.Kind);
+            if (known < 0)
+                content.Add(new(reward.Kind, reward.Amount));
+            else
+                content[known] = new(reward.Kind, content[known].Amount + reward.Amount);
+        }
+        return content;
+    }
+
+    private static JsonObject Read() => JsonLookups.LoadJson(_parcels.Value) as JsonObject ?? [];
+
+    private static void Write(JsonObject parcels) => _parcels.Value = parcels.Count > 0 ? parcels.ToJsonString() : "";
+}
