@@ -1,11 +1,32 @@
-# For run, test and bench: checks what the machine has, installs what it may, and says in one line what is missing.
+# For run, test, bench and release: checks what the machine has, installs what it may, and says in one line what is missing.
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# The builder speaks English. For any other language it would need one more library.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 PATH=$PATH:/usr/sbin:/sbin
 
 need_builder() {
-    dotnet --list-sdks 2>/dev/null | grep -q '^10\.' || { echo "Missing: the .NET 10 SDK, see https://dotnet.microsoft.com/download" >&2; exit 1; }
-    command -v npm >/dev/null || { echo "Missing: Node.js with npm, see https://nodejs.org (it brings the fonts and icons)" >&2; exit 1; }
+    local sdk="curl -sSL https://dot.net/v1/dotnet-install.sh | bash -s -- --channel 10.0" node="sudo apt-get install npm, or see https://nodejs.org"
+    case $(uname) in
+        Darwin) node="brew install node" ;;
+        MINGW* | MSYS*) sdk="winget install Microsoft.DotNet.SDK.10" node="winget install OpenJS.NodeJS.LTS" ;;
+    esac
+    # That script leaves it in the home folder.
+    has_sdk || [ ! -x ~/.dotnet/dotnet ] || export DOTNET_ROOT=~/.dotnet PATH=~/.dotnet:$PATH
+    has_sdk || install_packages dotnet-sdk-10.0 || { echo "Missing: the .NET 10 SDK, which this brings: $sdk" >&2; exit 1; }
+    command -v npm >/dev/null || install_packages npm || { echo "Missing: Node.js for fonts and icons, which this brings: $node" >&2; exit 1; }
+}
+
+# The one that global.json asks for, or a later one of the same kind.
+has_sdk() { dotnet --version >/dev/null 2>&1; }
+
+# Installs packages of the system. False if it has none of that name, or if nobody may without a password.
+install_packages() {
+    local admin=""
+    [ "$(id -u)" -eq 0 ] || admin="sudo -n"
+    command -v apt-get >/dev/null && $admin true 2>/dev/null || return
+    echo "Installing $*" >&2
+    $admin apt-get update -q >/dev/null 2>&1
+    $admin env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "$@" >/dev/null 2>&1
 }
 
 # Each argument is file:package, where the file is a shared library or a program.
@@ -14,14 +35,7 @@ need_packages() {
     for pair in "$@"; do
         ldconfig -p | grep -q "${pair%:*}" || command -v "${pair%:*}" >/dev/null || missing+=("${pair#*:}")
     done
-    [ ${#missing[@]} -eq 0 ] && return
-    local admin=""
-    [ "$(id -u)" -eq 0 ] || admin="sudo -n"
-    if command -v apt-get >/dev/null && $admin true 2>/dev/null; then
-        echo "Installing ${missing[*]}" >&2
-        $admin apt-get update -q >/dev/null 2>&1
-        $admin env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
-    fi
+    [ ${#missing[@]} -eq 0 ] || install_packages "${missing[@]}" && return
     echo "Missing: ${missing[*]}. On Debian: sudo apt-get install ${missing[*]}" >&2
     return 1
 }
@@ -54,17 +68,27 @@ publish_game() {
     if [ "$(uname)" = Linux ] && need_packages g++:g++; then
         kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
     fi
-    publish src/Desktop "$1" "${kind[@]}" \
-        -p:BuildDate="$(git log -1 --format=%cd --date=format:'%Y-%m-%d %H:%M:%S' 2>/dev/null)" \
-        -p:BuildNumber="$(git rev-list --count HEAD 2>/dev/null)" \
-        -p:BuildId="$(git log -1 --format=%h 2>/dev/null)" \
-        -p:Languages="$(sed -n 's/.*"Languages": {"list": "\(.*\)"}.*/\1/p' src/Content/Texts/localisation.json)"
+    publish src/Desktop "$1" --use-current-runtime "${kind[@]}" "${build_info[@]}"
 }
+
+# For players with any system, such as win-x64: one program, a library and the fonts. Compressed, it also runs under Wine.
+publish_game_for() {
+    publish src/Desktop "$2" -r "$1" --self-contained "${build_info[@]}" \
+        -p:PublishReadyToRun=true -p:PublishTrimmed=true -p:PublishSingleFile=true -p:EnableCompressionInSingleFile=true
+}
+
+# What the program knows about its build.
+build_info=(
+    -p:BuildDate="$(git log -1 --format=%cd --date=format:'%Y-%m-%d %H:%M:%S' 2>/dev/null)"
+    -p:BuildNumber="$(git rev-list --count HEAD 2>/dev/null)"
+    -p:BuildId="$(git log -1 --format=%h 2>/dev/null)"
+    -p:Languages="$(sed -n 's/.*"Languages": {"list": "\(.*\)"}.*/\1/p' src/Content/Texts/localisation.json)"
+)
 
 # The analysers have their say when the solution is built. Here they would take longer than the compiler. What it makes on the way
 # has a folder of its own, so that both can be built at the same time.
 publish() {
-    run_builder publish "$1" -o "$2" --artifacts-path "$PWD/artifacts/publish" -c Release --use-current-runtime -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
+    run_builder publish "$1" -o "$2" --artifacts-path "$PWD/artifacts/publish" -c Release -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
 }
 
 # Says what is wrong, and all that the builder had to say if it names no error.

@@ -67,8 +67,12 @@ internal sealed record Options
     /// <summary>Somebody plays the whole game, so the window opens where the player left it.</summary>
     public bool IsPlayed => Mode == Mode.Play && !HasSize && Scene is null;
 
-    /// <summary>Screens shown by themselves belong to a made-up player, and keep away from the real one's data.</summary>
-    public bool ShowsSamplePlayer => Mode == Mode.Sheet || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
+    /// <summary>
+    /// Scenes shown by themselves belong to a made-up player, and keep away from the real one's data. Developers have data of their own,
+    /// and find them in all scenes but those of single screens, which come with a player.
+    /// </summary>
+    public bool ShowsSamplePlayer =>
+        Mode == Mode.Sheet || (Scene is not null && (!IsDeveloper || Scene.StartsWith("Screen", StringComparison.Ordinal)));
 
     /// <summary>A table of all switches.</summary>
     public static string Help => string.Join('\n', Switches.Select(static entry => $"  {entry.Name + " " + entry.Value, -20}{entry.Use}"));

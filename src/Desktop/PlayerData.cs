@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Content.App;
 using Quennarvolt.Platform.Desktop.Notices;
 using Quennarvolt.Platform.Storage;
@@ -10,12 +11,14 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal static class PlayerData
 {
+    private const int AnyProgram = -1;
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     /// <summary>Claims the data for this copy. Null if another one has it, which then comes to the front.</summary>
     public static DataClaim? TryClaim()
     {
-        var claim = DataClaim.Take() ?? DataClaim.CallOwner(Patience);
+        var claim = DataClaim.Take() ?? CallOwner();
         if (claim is null)
             Console.Error.WriteLine("Quennarvolt is running already: its window comes to the front.");
         return claim;
@@ -38,4 +41,15 @@ internal static class PlayerData
             return false;
         }
     }
+
+    private static DataClaim? CallOwner()
+    {
+        // Windows only lets that program come forward which the player has just started. It may pass this right on.
+        if (OperatingSystem.IsWindows())
+            AllowSetForegroundWindow(AnyProgram);
+        return DataClaim.CallOwner(Patience);
+    }
+
+    [DllImport("user32")]
+    private static extern bool AllowSetForegroundWindow(int process);
 }

@@ -90,6 +90,11 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     public void Run(DataClaim? claim, Action? afterFrame = null)
     {
+        SystemWindow.GoOnWhileHeld(() =>
+        {
+            if (!Application.IsQuitting)
+                FinishFrame();
+        });
         long nextLook = 0;
         while (!Application.IsQuitting)
         {
@@ -111,12 +116,17 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs one frame of real time. A given length makes it repeatable.</summary>
     public void Frame(double? seconds = null)
     {
+        _input.TakeEvents();
+        FinishFrame(seconds);
+    }
+
+    private void FinishFrame(double? seconds = null)
+    {
         long now = Stopwatch.GetTimestamp();
         double elapsed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
         _lastFrame = now;
         FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
-        _input.TakeEvents();
         _placement.FollowSystem();
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;

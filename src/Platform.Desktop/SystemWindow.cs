@@ -1,4 +1,7 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using SDL;
 using static SDL.SDL3;
@@ -8,6 +11,11 @@ namespace Quennarvolt.Platform.Desktop;
 /// <summary>The window as the system knows it. Positions and sizes are in its units, which hold several pixels each on a fine display.</summary>
 internal sealed unsafe class SystemWindow : IDisposable
 {
+    private const int IsHeld = 1;
+
+    [NeedsNoReset]
+    private static Action? _goOn;
+
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _drawing;
 
@@ -120,6 +128,16 @@ internal sealed unsafe class SystemWindow : IDisposable
         }
     }
 
+    /// <summary>
+    /// While the player holds the title bar or an edge, Windows and macOS keep whoever takes events waiting. Until it is let go, this runs
+    /// one frame after the other.
+    /// </summary>
+    public static void GoOnWhileHeld(Action runFrame)
+    {
+        _goOn = runFrame;
+        SDL_AddEventWatch(&Watch, 0);
+    }
+
     /// <summary>Shows what was drawn.</summary>
     public void Swap() => SDL_GL_SwapWindow(_window);
 
@@ -154,6 +172,14 @@ internal sealed unsafe class SystemWindow : IDisposable
         if (boxTitle is not null)
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, boxTitle, reason, null);
         Environment.Exit(1);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint state, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == IsHeld)
+            _goOn?.Invoke();
+        return true;
     }
 
     private bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(_window) & state) != 0;

@@ -8,13 +8,13 @@ public sealed class PlayerDataTests
     [Fact]
     public void A_second_start_shows_the_window_of_the_first_and_another_players_game_runs_beside_it()
     {
-        using var first = new GameProgram("--scene", "WidgetGallery");
+        using var first = new GameProgram("--developer", "--scene", "WidgetGallery");
         var gallery = first.WaitUntilStill("two-first");
         string otherFolder = GameProgram.NewDataFolder();
-        using (var other = new GameProgram(first, otherFolder, "--scene", "ShipLineup"))
+        using (var other = new GameProgram(first, otherFolder, "--developer", "--scene", "ShipLineup"))
         {
             other.WaitFor("two-other", picture => picture.DifferenceTo(gallery, 0, 0, 720, 1280) > 0.5);
-            using var second = new GameProgram(first, first.DataFolder);
+            using var second = new GameProgram(first, first.DataFolder, "--developer");
             Assert.Equal(0, second.WaitForEnd(Patience));
             Assert.Contains("running already", string.Concat(second.Output));
             first.WaitFor("two-again", picture => picture.DifferenceTo(gallery, 20, 530, 680, 220) < 0.05);
@@ -27,12 +27,21 @@ public sealed class PlayerDataTests
     [Fact]
     public void A_minimised_game_goes_on_and_saves()
     {
-        using var game = new GameProgram("--scene", "WidgetGallery");
+        using var game = new GameProgram("--developer", "--scene", "WidgetGallery");
         game.WaitUntilStill("put-away");
         game.Minimise();
-        string file = Path.Combine(game.DataFolder, "preferences.json");
+        string file = Path.Combine(game.DataFolder, "developer", "preferences.json");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(file) && File.ReadAllText(file).Contains("AOCE_ACT"), Patience));
         Assert.Equal(0, game.Quit());
+    }
+
+    [Fact]
+    public void Who_looks_at_a_scene_plays_with_the_ships_of_somebody_else()
+    {
+        using var game = new GameProgram("--scene", "MergeGallery");
+        game.WaitFor("scene-alone", static picture => picture.CountColors() > 200);
+        Assert.Equal(0, game.Quit());
+        Assert.Empty(Directory.GetFiles(game.DataFolder));
     }
 
     [Fact]

@@ -93,8 +93,8 @@ internal static class ActorEffects
             {
                 Puff = Puff,
                 Material = SmokeMaterial,
-                Ember = Color.Hex(0xFF5A10),
-                Smoke = Color.Hex(0x565F76),
+                Ember = Color.Hex(0xFF6A10),
+                Smoke = Color.Hex(0x78829A),
             }
         );
 
@@ -293,7 +293,7 @@ internal static class ActorEffects
     private static Mesh MakePuff()
     {
         var builder = new MeshBuilder();
-        builder.Ball(Vector3.Zero, Vector3.One, MeshBuilder.Glowing(Color.Hex(0x525B72), 0.55f), sides: 9);
+        builder.Ball(Vector3.Zero, Vector3.One, MeshBuilder.Glowing(Color.Hex(0x2A2E3A), 0.4f), sides: 9);
         return builder.Build("puff");
     }
 

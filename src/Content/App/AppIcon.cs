@@ -5,7 +5,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.App;
 
-/// <summary>The game's sign in task bars and window lists: a boost pad's double arrow on a hexagon of the merge grid.</summary>
+/// <summary>
+/// The game's sign in task bars and window lists: a boost pad's double arrow on a hexagon of the merge grid. After a change,
+/// <c>dotnet run --project tools/IconFile</c> makes the one that the program's file has on Windows.
+/// </summary>
 public static class AppIcon
 {
     private const int Size = 128;
@@ -17,31 +20,32 @@ public static class AppIcon
 
     private static readonly float[] ArrowTips = [30, 59];
 
-    public static Texture Paint()
+    /// <param name="size">Width and height in pixels.</param>
+    public static Texture Paint(int size = Size)
     {
-        var canvas = new PaintCanvas(Size, Size);
-        canvas.Fill(ColorAt);
+        float pixel = (float)Size / size;
+        var canvas = new PaintCanvas(size, size);
+        canvas.Fill((column, row) => ColorAt(MathF.Abs((column + 0.5f) * pixel - Middle), (row + 0.5f) * pixel, pixel));
         return canvas.ToTexture("App icon");
     }
 
-    private static Color ColorAt(int column, int row)
+    /// <param name="x">Distance from the middle.</param>
+    private static Color ColorAt(float x, float y, float pixel)
     {
-        float x = MathF.Abs(column + 0.5f - Middle);
-        float y = row + 0.5f;
         float edge = DistanceToHexagon(x, MathF.Abs(y - Middle));
         var ground = Color.Lerp(Palette.Player, Palette.Ink3, y / Size);
-        var color = Color.Lerp(ground, Color.White, Cover(edge + Frame));
+        var color = Color.Lerp(ground, Color.White, Cover(edge + Frame, pixel));
         foreach (float tip in ArrowTips)
-            color = Color.Lerp(color, Color.White, ArrowCover(x, y - tip));
-        return color.WithAlpha(Cover(-edge));
+            color = Color.Lerp(color, Color.White, ArrowCover(x, y - tip, pixel));
+        return color.WithAlpha(Cover(-edge, pixel));
     }
 
     /// <summary>Share of a pixel that an arrow covers: a bar that falls off to both sides of its tip.</summary>
-    private static float ArrowCover(float x, float y)
+    private static float ArrowCover(float x, float y, float pixel)
     {
         const float slope = 0.6f;
         float below = y - x * slope;
-        return Cover(below) * Cover(ArrowThickness - below) * Cover(ArrowHalfWidth - x);
+        return Cover(below, pixel) * Cover(ArrowThickness - below, pixel) * Cover(ArrowHalfWidth - x, pixel);
     }
 
     /// <summary>Distance from a hexagon with a corner at the top; below 0 inside.</summary>
@@ -52,5 +56,5 @@ public static class AppIcon
     }
 
     /// <summary>Share of a pixel that is covered, by the pixel's distance inside the edge.</summary>
-    private static float Cover(float distance) => Scalars.Clamp01(distance + 0.5f);
+    private static float Cover(float distance, float pixel) => Scalars.Clamp01(distance / pixel + 0.5f);
 }

@@ -10,6 +10,8 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
     private const int Add = 0;
     private const int Delete = 2;
     private const int HasIconTipAndInfo = 0x2 | 0x4 | 0x10;
+
+    /// <summary>The number that the compiler gives the icon of the program's file.</summary>
     private const int ApplicationIcon = 32512;
 
     /// <summary>The system's number of the window. It is asked for at the start, because notices come from other threads.</summary>
@@ -22,7 +24,7 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
         var data = Describe(_shown++);
         (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (
             HasIconTipAndInfo,
-            LoadIconW(0, ApplicationIcon),
+            LoadIconW(GetModuleHandleW(0), ApplicationIcon),
             "Quennarvolt",
             title,
             text
@@ -50,6 +52,9 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);
+
+    [DllImport("kernel32")]
+    private static extern nint GetModuleHandleW(nint name);
 
     [DllImport("user32")]
     private static extern nint LoadIconW(nint module, nint name);

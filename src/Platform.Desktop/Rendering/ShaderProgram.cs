@@ -88,7 +88,10 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
         _lastCompilation = Stopwatch.GetTimestamp();
         if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException(
-                $"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine. {Gl.GetShaderInfoLog(vertexShader)}{Gl.GetShaderInfoLog(fragmentShader)}"
+                $"The shaders {vertexFile} and {fragmentFiles[^1]} don't work on this machine. "
+                    + Gl.GetShaderInfoLog(vertexShader)
+                    + Gl.GetShaderInfoLog(fragmentShader)
+                    + Gl.GetProgramInfoLog(program)
             );
         // The program doesn't need them any more.
         Gl.DetachShader(program, vertexShader);

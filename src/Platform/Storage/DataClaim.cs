@@ -28,7 +28,7 @@ public sealed class DataClaim : IDisposable
         try
         {
             var claim = new DataClaim(Lock());
-            File.Delete(CallPath);
+            TryDeleteCall();
             return claim;
         }
         catch (IOException exception) when (Locked.Contains(exception.HResult))
@@ -48,7 +48,7 @@ public sealed class DataClaim : IDisposable
     /// <param name="patience">How long to wait for a copy that neither answers nor ends.</param>
     public static DataClaim? CallOwner(TimeSpan patience)
     {
-        new FileStream(CallPath, FileMode.Create, FileAccess.Write, FileShare.Delete).Dispose();
+        Try(static () => new FileStream(CallPath, FileMode.Create, FileAccess.Write, FileShare.Delete).Dispose());
         for (var watch = Stopwatch.StartNew(); File.Exists(CallPath) && watch.Elapsed < patience; Thread.Sleep(50))
             if (Take() is { } claim)
                 return claim;
@@ -65,13 +65,26 @@ public sealed class DataClaim : IDisposable
             return false;
         if (!File.Exists(ClaimPath))
             Renew();
-        if (!File.Exists(CallPath))
-            return false;
-        File.Delete(CallPath);
-        return true;
+        return File.Exists(CallPath) && TryDeleteCall();
     }
 
     public void Dispose() => _file?.Dispose();
+
+    /// <summary>False while another program, such as a virus scanner, has the file in its hands. The next look finds it again.</summary>
+    private static bool TryDeleteCall() => Try(static () => File.Delete(CallPath));
+
+    private static bool Try(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     private static FileStream Lock()
     {

@@ -217,6 +217,7 @@ internal sealed partial class PreferenceFile(string path)
     /// </summary>
     [JsonSourceGenerationOptions(
         WriteIndented = true,
+        NewLine = "\n",
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull
     )]

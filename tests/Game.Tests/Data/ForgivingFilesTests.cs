@@ -102,6 +102,6 @@ public sealed class ForgivingFilesTests : IDisposable
     private IEnumerable<string> Files() =>
         Directory
             .GetFiles(_host.DataFolder, "*", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(_host.DataFolder, file))
+            .Select(file => Path.GetRelativePath(_host.DataFolder, file).Replace('\\', '/'))
             .Order(StringComparer.Ordinal);
 }

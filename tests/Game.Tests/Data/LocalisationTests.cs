@@ -58,7 +58,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
-        var keys = Sources("*.cs").SelectMany(file => TextKey().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
+        var keys = Sources.SelectMany(file => TextKey().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
 
         Assert.All(keys.Distinct(), key => Assert.NotEmpty(Texts.GetString(key)));
     }
@@ -66,8 +66,8 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_is_read_somewhere()
     {
-        var words = Sources("*.cs")
-            .Concat(Sources("*.json").Where(static file => file.Contains("Content/Tables", StringComparison.Ordinal)))
+        var words = Sources
+            .Concat(Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src/Content/Tables"), "*.json"))
             .SelectMany(static file => KeyOrItsBeginning().Matches(File.ReadAllText(file)))
             .Select(static match => match.Value.Replace('/', '.'))
             .ToHashSet();
@@ -255,8 +255,8 @@ public sealed partial class LocalisationTests : IDisposable
     [GeneratedRegex("""(?<=")[\w./]{3,}(?:(?=")|\{)""")]
     private static partial Regex KeyOrItsBeginning();
 
-    private static IEnumerable<string> Sources(string pattern) =>
-        Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src"), pattern, SearchOption.AllDirectories);
+    private static IEnumerable<string> Sources =>
+        Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src"), "*.cs", SearchOption.AllDirectories);
 
     /// <summary>Each text in all its languages.</summary>
     private static IEnumerable<JsonObject> AllTexts()

@@ -202,6 +202,27 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void The_start_tells_when_to_press_until_the_player_has_done_so_in_time()
+    {
+        Assert.Equal("UI.RACE.LAUNCH_WHEN", HintAtStart());
+        _player.WaitFor(static () => RaceSession.Round is { IsPerfectMoment: true });
+        _host.Press(Key.Confirm);
+        RaceSession.Leave();
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(2);
+        Assert.Null(HintAtStart());
+
+        string? HintAtStart()
+        {
+            _player.Tap("Quick race");
+            _player.Tap("Quick start");
+            _player.WaitFor(static () => RaceSession.Round is { SecondsToStart: > 0 });
+            _host.Frame();
+            return World.FindFirst<PerfectStartButton>()!.HintKey;
+        }
+    }
+
+    [Fact]
     public void Two_quick_taps_on_a_race_do_not_skip_its_story()
     {
         _player.Tap("Championship");

@@ -50,6 +50,6 @@ internal sealed class SourceCode
 
     private static IEnumerable<string> FilesOf(string project) =>
         from file in Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src", project), "*.cs", SearchOption.AllDirectories)
-        where !file.Contains("/obj/") && !file.Contains("/bin/")
+        where !file.Split(Path.DirectorySeparatorChar).Any(static folder => folder is "obj" or "bin")
         select file;
 }

@@ -46,8 +46,27 @@ public sealed class DataClaimTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_reads_the_call_at_that_moment_neither_ends_the_game_nor_lets_a_second_one_in()
+    {
+        string call = Path.Combine(_host.DataFolder, "running.call");
+        Directory.CreateDirectory(call); // no system deletes it as a file
+        using (var claim = DataClaim.Take()!)
+            Assert.Null(DataClaim.Take());
+        Directory.Delete(call);
+
+        using var game = DataClaim.Take()!;
+        bool wasHeard;
+        using (new FileStream(call, FileMode.Create, FileAccess.Write, FileShare.None))
+            wasHeard = game.TakeCall();
+        // Only Windows keeps a file that somebody has open.
+        Assert.NotEqual(wasHeard, game.TakeCall());
+    }
+
+    [Fact]
     public void A_copy_whose_folder_was_deleted_keeps_the_data()
     {
+        if (OperatingSystem.IsWindows())
+            return; // It keeps a folder in which a file is open.
         using var claim = DataClaim.Take()!;
         Directory.Delete(_host.DataFolder, recursive: true);
         Assert.False(claim.TakeCall());
@@ -57,7 +76,9 @@ public sealed class DataClaimTests : IDisposable
     [Fact]
     public void A_folder_that_takes_no_files_does_not_stop_the_game()
     {
-        Application.DataFolder = "/dev/null/home";
+        string file = Path.Combine(_host.DataFolder, "file");
+        File.WriteAllText(file, "");
+        Application.DataFolder = Path.Combine(file, "home");
         using var claim = DataClaim.Take();
         Assert.NotNull(claim);
         Assert.Empty(Preferences.Keys);

@@ -59,6 +59,6 @@ public sealed class SmokePuffs : Component
     {
         puff.Transform.LocalPosition = new Vector3(aside * (Drift * age), -Way * MathF.Pow(age, 1.4f));
         puff.Transform.LocalScale = new Vector3(Radius * MathF.Sin(MathF.PI * MathF.Pow(age, 0.7f)));
-        puff.Overrides.SetColor(ShaderProperty.Glow, Color.Lerp(Ember, Smoke, Scalars.Clamp01(age / GlowingShare)));
+        puff.Overrides.SetColor(ShaderProperty.Glow, Color.Lerp(Ember, Smoke, Scalars.SmoothStep(age / GlowingShare)));
     }
 }

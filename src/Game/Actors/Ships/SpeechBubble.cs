@@ -81,7 +81,9 @@ public sealed class SpeechBubble : Component
 
     /// <summary>Middle and size of the card in the scene.</summary>
     internal (Vector3 Middle, Vector2 Size) Card =>
-        Layout ? (Layout.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X)) : (Transform.Position, Vector2.Zero);
+        Layout && ImgBg
+            ? (ImgBg.Transform.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X))
+            : (Transform.Position, Vector2.Zero);
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
