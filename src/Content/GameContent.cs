@@ -85,6 +85,8 @@ public static class GameContent
         Earnings.BonusOfTrack.Fill(static track => AllAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(OwnedWeapons.GetHighestOwnedLevel);
         RaceSession.Profile.Fill(static () => PlayersProfile.Card);
+        RaceSession.UseTicket.Fill(static () => RaceEvents.Chosen.TryUseTicket());
+        RaceSession.ReturnTicket.Fill(static () => RaceEvents.Chosen.Tickets.GiveBack());
         ShopPurchases.Claim.Fill(StoreItems.Claim);
         StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
         PremiumStoreItemLootBox.Reveal.Fill(ShowBox);

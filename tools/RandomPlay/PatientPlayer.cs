@@ -29,6 +29,9 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Whether the player goes racing from the hub, and doesn't stay there.</summary>
     public bool WantsRace { get; set; }
 
+    /// <summary>Whether the player also tries buttons that nothing leads to.</summary>
+    public bool IsCurious { get; init; } = true;
+
     /// <summary>How often the player has moved, merged or bought a ship on the hub.</summary>
     public int Deeds { get; private set; }
 
@@ -79,7 +82,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Launches when the race begins, and fires.</summary>
     private void Fly()
     {
-        if (++_attempts % 4 == 0 && surroundings.FindRarest() is { } button)
+        if (IsCurious && ++_attempts % 4 == 0 && surroundings.FindRarest() is { } button)
             Tap(button);
         else
             hands.Wait(Pause);
@@ -128,6 +131,15 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Goes back, and tries a button now and then. Where there are races, somebody who wants one tries more.</summary>
     private void LookForWayOn()
     {
+        // Nobody taps the same thing for ever: every few times the player goes back.
+        if (!IsCurious && ++_attempts % 4 > 0 && Focus.Current is { CanBeUsed: true } offered && Elements.CanReach(offered.Rect))
+        {
+            if (offered is TextField)
+                hands.Press(Key.Confirm);
+            else
+                Tap(offered.Rect);
+            return;
+        }
         bool isOnWayToRace =
             WantsRace
             && ScreenStack.IfThere.OrNone()?.CurrentScreen
@@ -135,7 +147,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
                     or ScreenSelectShips
                     or ScreenChampionshipCupSelect
                     or ScreenChampionshipRaceSelect;
-        bool isToTry = ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
+        bool isToTry = IsCurious && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {
             Tap(button);

@@ -19,12 +19,20 @@ switch (args)
         int processes = rest.Length > 0 ? int.Parse(rest[0]) : Math.Max(1, Environment.ProcessorCount / 2);
         int first = rest.Length > 1 ? int.Parse(rest[1]) : 1;
         return await Crowd.Live(first, (int)Math.Ceiling(double.Parse(total) / HoursOfLife), HoursOfLife, processes) ? 0 : 1;
+    case ["newcomer", var seed]:
+        PlayFirstHour(int.Parse(seed));
+        return 0;
+    case ["newcomers", var count, .. var rest]:
+        await Crowd.PlayFirstHours(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : Math.Max(1, Environment.ProcessorCount / 2));
+        return 0;
     default:
         Console.WriteLine(
             $"""
             Somebody presses at random and flies through races and lessons, without a window: dotnet run -c Release --project tools/RandomPlay -- COMMAND
               hours 100 [processes] [first seed]  many lives of a simulated hour each
               life SEED [hours]                   one of them alone, to see its fault again
+              newcomers COUNT [processes]         how much of their first hour is their own, between lessons
+              newcomer SEED                       the diary of one of them
             """
         );
         return 2;
@@ -45,4 +53,12 @@ static bool Live(int seed, double hours)
         Console.WriteLine($"Seed {seed}: {life.Summary}, FAULT: {message}\n{life.LastSteps}\n");
         return false;
     }
+}
+
+static void PlayFirstHour(int seed)
+{
+    using var hour = new FirstHour(seed);
+    hour.Play();
+    Console.WriteLine(string.Join('\n', hour.Diary));
+    Console.WriteLine(string.Join(' ', FirstHour.Figures.Select(figure => $"{figure.Find(hour):0.0}")));
 }

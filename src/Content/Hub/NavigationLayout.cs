@@ -156,7 +156,9 @@ internal static class NavigationLayout
     {
         var place = MiddlePlace(bar, "Trash");
         screen.TrashButton = TakesTurns(place);
-        var button = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null).Rect;
+        var press = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null);
+        press.Shortcut = Key.Delete;
+        var button = press.Rect;
         button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
         var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
@@ -164,6 +166,8 @@ internal static class NavigationLayout
         can.TxtLoss = [SayBelow(place, "", Palette.Hot), AddWarning(can.Warning)];
         can.ImgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
         (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
+        button.KeyHint(Place.TopRight(-14, -12, 84, 34), "UI.KEY_SCRAP").Get<KeyHint>()!.IsForGamepads = true;
+        can.BuyRefusal = place.BriefSign("Refusal", Place.TopCentre(-94, 230, 46));
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)

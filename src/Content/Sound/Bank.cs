@@ -1,12 +1,14 @@
 using Quennarvolt.Content.Sound.Effects;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Sound;
 
 /// <summary>Every sound by its group id.</summary>
 public static class Bank
 {
+    [NeedsNoReset]
     public static readonly Dictionary<string, Recipe> Sounds = new()
     {
         // Interface

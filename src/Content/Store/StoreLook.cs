@@ -124,7 +124,7 @@ internal sealed class StoreLook
         {
             CurrencyUnit.CREDIT => ("PREMIUM_STORE.CREDITS", Prize.Coins(amount, picture)),
             CurrencyUnit.GEM => ("PREMIUM_STORE.GEMS", Prize.Gems(amount, picture)),
-            _ => ("PREMIUM_STORE.SHARDS", Prize.Shards(amount, picture)),
+            CurrencyUnit.SHARD => ("PREMIUM_STORE.SHARDS", Prize.Shards(amount, picture)),
         };
         return new(item, prize)
         {

@@ -144,7 +144,7 @@ public static class TrackPaths
             RoadFeature.Gap => WayPoint.WayPointFlags.InAir,
             RoadFeature.Roof => WayPoint.WayPointFlags.Covered,
             RoadFeature.Magnets => WayPoint.WayPointFlags.Maglock,
-            _ => WayPoint.WayPointFlags.ForceMinLookahead,
+            RoadFeature.Tight => WayPoint.WayPointFlags.ForceMinLookahead,
         };
         section.Start.PlaceOnTrack(road, line, feature.From);
         section.End.PlaceOnTrack(road, line, feature.To);

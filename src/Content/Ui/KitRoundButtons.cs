@@ -37,7 +37,7 @@ public static class KitRoundButtons
             RoundButtonLook.Ready => (Palette.HotTop, Palette.Hot, Palette.HotEdge, Color.White),
             RoundButtonLook.Now => (Palette.Amber, Palette.Amber.Darker(0.18f), Palette.Amber.Darker(0.45f), Color.White),
             RoundButtonLook.Active => (Palette.PlayerTop, Palette.Player, Palette.Player.Darker(0.45f), Color.White),
-            _ => (Color.Hex(0x4B5C92), Palette.Ink3, Palette.Ink, Color.White.WithAlpha(0.6f)),
+            RoundButtonLook.Waiting => (Color.Hex(0x4B5C92), Palette.Ink3, Palette.Ink, Color.White.WithAlpha(0.6f)),
         };
         float border = MathF.Round(3 + radius * 0.03f);
         var style = ShapeStyle

@@ -52,12 +52,13 @@ public static class KitShelves
         {
             var thing = row.Element<ShelfThing>("Thing", Place.Left(thingWidth, 0, Margin, Margin));
             thing.Shelf = shelf;
+            var spot = thing.Object.Add<FocusSpot>();
             thing.Draw = room =>
             {
+                spot.IsFirst = shelf.CanTake(thing.Index);
                 draw(room, thing.Index);
                 room.Object.Add<FadeGroup>().Alpha = thing.IsHeld ? 0.3f : 1;
             };
-            thing.Object.Add<FocusSpot>();
             return thing.Rect.StaysInSight();
         }
     }

@@ -91,7 +91,7 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
 
         IEnumerator LaunchLater()
         {
-            yield return Wait.RealSeconds(delayBeforeExitTube);
+            yield return Wait.UnscaledSeconds(delayBeforeExitTube);
             if (ship && launches.SpawnTarget.OrNone() is { } target)
                 MoveShipSpawn.Play(ship, target);
         }

@@ -40,7 +40,7 @@ public static class GameModes
         }
     }
 
-    /// <summary>Two ships race each other, in the championship or elsewhere.</summary>
+    /// <summary>Two ships race each other, in the championship or elsewhere. The opening story tells of such a race.</summary>
     public static bool GameModeIsRaceType =>
         _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue;
 

@@ -11,5 +11,9 @@ public sealed class FeatureButton : Component
 
     public void Refresh() => Object.SetActive(Features.IsOpen(Feature) && Features.IsOnHub.Call(Feature));
 
-    public void OnClick() => Features.Open(Feature);
+    public void OnClick()
+    {
+        if (!ScreenMainUI.Instance!.CelebratesBefore(OnClick))
+            Features.Open(Feature);
+    }
 }

@@ -64,7 +64,7 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
             {
                 InitialImpulse.Small => InitImpulseVelSmall,
                 InitialImpulse.Explode => InitImpulseVelExplode,
-                _ => 0,
+                InitialImpulse.None => 0,
             };
         Rect.AnchoredPosition = srcPos;
         Wear(look);

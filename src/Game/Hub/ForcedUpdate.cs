@@ -25,7 +25,8 @@ public sealed class ForcedUpdate : Component
 
     protected override void OnUpdate()
     {
-        if (_isTold || !RemoteConfig.IsUpdateForced)
+        // While the server is slow, a document of an earlier run holds up the start. The new one may allow this version again.
+        if (_isTold || !RemoteConfig.IsUpdateForced || RemoteConfig.IsFetching)
             return;
         if (RemoteConfig.HoldsStart && SplashScreenScene.Instance.OrNone() is { } splash)
             LeaveSplash(splash);

@@ -66,7 +66,7 @@ internal static class HubMomentTable
         new(HubMoment.NewRank)
         {
             Breath = 0,
-            WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning,
+            WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning | Busy.Swing,
             After = [HubMoment.OfflineEarnings],
         },
         new(HubMoment.DailyGift) { Breath = 0.5f, WaitsFor = Busy.Shot | Busy.Warning },
@@ -79,7 +79,7 @@ internal static class HubMomentTable
             ComesInCalm = true,
         },
         // Lessons also come during a duel, or they would pile up for somebody who never rests.
-        new(HubMoment.Lesson) { WaitsFor = Busy.Ad | Busy.Merge | Busy.NewShip, KeepsOrder = true },
+        new(HubMoment.Lesson) { WaitsFor = Busy.Ad | Busy.Swing | Busy.Merge | Busy.NewShip, KeepsOrder = true },
         new(HubMoment.NewFeature)
         {
             Breath = 0,

@@ -27,15 +27,13 @@ public static class HubMoments
             _calmSeconds = 0;
         });
 
-    private sealed record Entry(Func<bool> IsDue, Action Show, Func<float>? Breath);
+    private sealed record Entry(Func<bool> IsDue, Action Show);
 
     /// <summary>A player who comes back has yet to get the earnings or the day's gift.</summary>
     internal static bool IsWelcomeBackDue => Array.Exists(HubMomentTable.WelcomeBack, IsDue);
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
-    /// <param name="breath">The moment's breath, if that isn't the same each time.</param>
-    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) =>
-        _entries[(int)moment] = new(isDue, show, breath);
+    public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _entries[(int)moment] = new(isDue, show);
 
     /// <summary>While anybody asks for calm, only new ships and achievements show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
@@ -79,8 +77,7 @@ public static class HubMoments
             isUrgent &= rule.Moment != HubMoment.Lesson;
             if (!IsDue(rule.Moment) || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
                 continue;
-            float breath = _entries[(int)rule.Moment]!.Breath?.Invoke() ?? rule.Breath;
-            if (breath <= 0 || (_calmSeconds >= breath && !isOneWaiting))
+            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath && !isOneWaiting))
                 return rule;
             isOneWaiting = true;
         }

@@ -18,7 +18,7 @@ internal static class PlayerOnHub
     /// <summary>A pause in the player's touches and keys. It is longer than the time between two merges of a quick player.</summary>
     private const float Pause = 0.6f;
 
-    /// <summary>Players who go on for so long without a pause are interrupted between two touches.</summary>
+    /// <summary>Players who go on for so long without a pause are interrupted between two touches, or two merges.</summary>
     private const float LongestSwing = 8;
 
     /// <summary>How long a merge takes, and then the player to find the next pair and reach for it.</summary>
@@ -28,13 +28,14 @@ internal static class PlayerOnHub
 
     private static float _secondsSinceTouch;
     private static float _secondsSincePause;
+    private static float _secondsOfRow;
     private static float _secondsSinceMerge = SecondsToNextMerge;
     private static float _secondsSinceNewShip = SecondsForNewShip;
 
     static PlayerOnHub() =>
         StaticState.OnReset(static () =>
         {
-            _secondsSinceTouch = _secondsSincePause = 0;
+            _secondsSinceTouch = _secondsSincePause = _secondsOfRow = 0;
             _secondsSinceMerge = SecondsToNextMerge;
             _secondsSinceNewShip = SecondsForNewShip;
         });
@@ -42,7 +43,11 @@ internal static class PlayerOnHub
     /// <summary>The player touches something or drags a ship.</summary>
     public static bool AreHandsFull => Pointer.IsHeld || MergeBoard.Instance.OrNone() is { Dragging: true };
 
-    private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
+    /// <summary>How long the player has touched nothing.</summary>
+    public static float SecondsOfRest => _secondsSinceTouch;
+
+    private static bool IsInFullSwing =>
+        (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || (_secondsOfRow < LongestSwing && IsInRowOfMerges);
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
     private static bool IsInRowOfMerges =>
@@ -55,6 +60,7 @@ internal static class PlayerOnHub
         if (SceneChanges.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
+        _secondsOfRow = _secondsSinceMerge < SecondsToNextMerge ? _secondsOfRow + Clock.UnscaledDelta : 0;
         _secondsSinceNewShip += Clock.UnscaledDelta;
     }
 

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -78,6 +79,13 @@ public sealed partial class ScreenLayerNavigationPanel
             OnBought();
     }
 
+    /// <summary>Answers somebody who wants to merge or buy while the hub takes no touches.</summary>
+    internal void AskForPatience()
+    {
+        PlayGuiSound(GuiSounds.GUI_DECLINE);
+        GridNews.Say(Localise("UI.HUB.ONE_MOMENT"));
+    }
+
     private void TellOfBetterShip()
     {
         if (IsShowing)
@@ -125,7 +133,7 @@ public sealed partial class ScreenLayerNavigationPanel
         int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
         var price = PriceIn(board.ShipClassForCurrentGrid);
         bool hasRoom = board.IsThereFreeMergeSlot();
-        BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom;
+        BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom && ScreenMainUI.Instance is not { IsGridHeld: true };
         TxtQuickBuy.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
@@ -140,7 +148,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void ShowQuickBuyOff()
     {
-        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.Delta / SecondsToTurnOff);
+        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.UnscaledDelta / SecondsToTurnOff);
         QuickBuyOverlay.SetAlpha(_quickBuyOff);
         QuickBuyGlow.SetAlpha(1 - _quickBuyOff);
         ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColor, _quickBuyOff);

@@ -73,6 +73,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
             return;
         if (tab == ActiveTab && Features.ScreenOf(tab) is { IsShowing: true })
             return;
+        if (ScreenMainUI.Instance.OrNone()?.CelebratesBefore(() => OnTab(tab)) == true)
+            return;
         ActiveTab = tab;
         TabPressed.Raise(tab);
         Features.Open(tab);

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -36,7 +36,7 @@ public sealed partial class ScreenMainUI
             button.Refresh();
         BtnRemoveAds.Refresh();
         DailyGoalsDrawer.Object.SetActive(PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
-        if (AdMoments.AreVideosFree)
+        if (!ScreenPremiumStore.IsForSale(StoreGoal.NoAds))
             BtnRemoveAds.Object.SetActive(false);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class ScreenMainUI
     /// </summary>
     private IEnumerator OpenGoals()
     {
-        yield return Wait.RealSeconds(SecondsBeforeGoals);
+        yield return Wait.UnscaledSeconds(SecondsBeforeGoals);
         yield return Wait.While(static () =>
             HubMoments.IsWelcomeBackDue
             || ScreenOfflineEarnings.Instance is { IsShowing: true }

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -20,7 +21,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
-public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
+public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 {
     /// <summary>
     /// The height of the track's vanishing point in a window: what is interesting lies above the grid, or beside it in a wide
@@ -39,6 +40,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
     public FadeGroup TrackSign = null!;
 
     private readonly FeatureButtonPrompt _prompt;
+    private readonly HeldGrid _heldGrid = new();
     private bool _hasMusicChangedSinceLastShown = true;
 
     /// <summary>Ships in play, and how many the pilot may have there, as the status tells it.</summary>
@@ -50,8 +52,23 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 
     protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
 
+    /// <summary>The ships can't be touched for a while.</summary>
+    public bool IsGridHeld => _heldGrid.IsHeld;
+
+    /// <summary>
+    /// On the hub the space bar only fires. What it was meant for may have gone just before, and then it takes up no ship instead.
+    /// </summary>
+    public bool Claims(Key key) =>
+        key == Key.Space
+        && IsShowing
+        && (Focus.Current.OrNone() is { } chosen ? IsOnHub(chosen.GetInParents<ScreenBase>()) : SceneChanges.HudOnTop);
+
     /// <summary>Refuses, because the hub has nothing to show about the player's friends.</summary>
     public static void OnBtnFriends() => PlayGuiSound(GuiSounds.GUI_DECLINE);
+
+    protected override void OnEnabled() => Focus.Add(this);
+
+    protected override void OnDisabled() => Focus.Remove(this);
 
     protected override void OnRegisterScreen()
     {
@@ -107,6 +124,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         ShowStatus();
         TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
+        _heldGrid.Update();
         HubMoments.Update();
         _prompt.Update();
     }
@@ -119,11 +137,25 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         _duels.Cancel();
     }
 
+    /// <summary>
+    /// Celebrates a new rank before the player leaves the hub, where that would otherwise wait until the next visit. False if there is none.
+    /// </summary>
+    /// <param name="leave">Called after the celebration.</param>
+    internal bool CelebratesBefore(Action leave)
+    {
+        if (!PilotProgress.TryShowScreenLevelUp || HubMoments.IsCalm || !SceneChanges.HudOnTop)
+            return false;
+        _duels.Cancel();
+        return ShowPopupOverlay(ScreenLevelUp.Instance, onPopupOverlayEnd: leave);
+    }
+
     private static void AimCameras()
     {
         if (SceneCameras.Instance.OrNone() is { } cameras)
             cameras.VanishingPointViewportY = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
     }
+
+    private bool IsOnHub(ScreenBase? screen) => screen == this || Layers.Contains(screen);
 
     private void ShowTrack(Track track)
     {

@@ -1,7 +1,11 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
@@ -28,6 +32,9 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     /// <summary>Stands above the ship that hovers over the can.</summary>
     public InterfaceRect Warning = null!;
 
+    /// <summary>Says why no ship can be bought: the can has taken the place of that button.</summary>
+    public BriefSign BuyRefusal = null!;
+
     private MergeSlot? _dragged;
     private bool _isHoveredOver;
 
@@ -49,7 +56,11 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         ImgTrashcanIcon.Icon = dragged is null ? Closed : Open;
         if (_dragged != dragged && dragged is not null)
             ShowLoss(dragged.LossPerSecond);
+        else if (dragged is null)
+            BuyRefusal.Object.SetActiveIfChanged(false);
         _dragged = dragged;
+        if (dragged is not null && Keys.IsPressed(Key.Buy))
+            BuyRefusal.Say(LocalisedTexts.Instance.GetString("UI.HUB.HANDS_FULL"));
         bool isWarning = _isHoveredOver && dragged is not null;
         Warning.Object.SetActive(isWarning);
         if (isWarning)

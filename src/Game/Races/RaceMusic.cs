@@ -53,7 +53,7 @@ internal sealed class RaceMusic
     /// <summary>Plays the music of the results, after any fanfare.</summary>
     public static IEnumerator PlayResults(double delay = 0)
     {
-        yield return Wait.RealSeconds(delay);
+        yield return Wait.UnscaledSeconds(delay);
         yield return Wait.While(static () => InterruptingMusic.IsPlayingTempMusic);
         // By now the player may have gone on to the next round, which isn't decided yet.
         if (RaceSession.Current is { IsRoundDecided: true })

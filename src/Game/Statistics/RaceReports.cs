@@ -82,7 +82,7 @@ internal sealed record BoostUsed : GameEvent
         {
             StatTier.Tier1 => "Boost25Used",
             StatTier.Tier2 => "Boost50Used",
-            _ => "Boost100Used",
+            StatTier.Tier3 => "Boost100Used",
         };
 }
 

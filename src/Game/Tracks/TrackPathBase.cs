@@ -79,7 +79,7 @@ public abstract class TrackPathBase : Component
         {
             PositionUnits.Distance => PathLength,
             PositionUnits.Normalized => 1,
-            _ => MaxPos,
+            PositionUnits.PathUnits => MaxPos,
         };
 
     /// <summary>
@@ -118,7 +118,7 @@ public abstract class TrackPathBase : Component
         {
             PositionUnits.Distance => StandardizePathDistance(pos),
             PositionUnits.Normalized => PathLength < ShortestLength ? 0 : StandardizePathDistance(pos * PathLength) / PathLength,
-            _ => StandardizePos(pos),
+            PositionUnits.PathUnits => StandardizePos(pos),
         };
 
     public float ToNativePathUnits(float pos, PositionUnits units)

@@ -56,6 +56,18 @@ public abstract partial class Lesson
     /// <summary>Waits while the player drags a ship.</summary>
     protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
+    /// <summary>Waits on the hub until the player pauses, so that nothing that has just begun is cut off. But it doesn't wait for ever.</summary>
+    /// <param name="unless">Ends the wait earlier.</param>
+    protected static Wait Lull(Func<bool>? unless = null)
+    {
+        const float secondsOfPause = 1.5f;
+        const double longestWait = 8;
+        double end = Clock.RealTime + longestWait;
+        return Wait.For(() =>
+            unless?.Invoke() == true || (!PlayerOnHub.AreHandsFull && (PlayerOnHub.SecondsOfRest > secondsOfPause || Clock.RealTime > end))
+        );
+    }
+
     /// <summary>
     /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
     /// soon as the step is done.
@@ -102,7 +114,7 @@ public abstract partial class Lesson
     /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="findLit">Extends the bright place from this element to the target.</param>
-    /// <param name="isOpen">The player can look around first. With the first touch elsewhere it gets light.</param>
+    /// <param name="isOpen">Everything else can be touched, too.</param>
     protected static IEnumerator PointAt(
         Func<Component?> find,
         Func<bool> until,
@@ -122,8 +134,7 @@ public abstract partial class Lesson
             },
             static (target, _) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform),
             until,
-            isHandAtOnce,
-            isOpen
+            isHandAtOnce
         );
 
     /// <summary>Lets the hand tap something until something has happened. Nothing gets dark.</summary>
@@ -284,8 +295,7 @@ public abstract partial class Lesson
         Action<Component> light,
         Action<Component, Component?> hand,
         Func<bool> until,
-        bool isHandAtOnce = false,
-        bool isOpen = false
+        bool isHandAtOnce = false
     )
     {
         while (!until())
@@ -302,12 +312,6 @@ public abstract partial class Lesson
                         isHandShown = true;
                     }
                     yield return null;
-                    // From now on the player looks around in the light.
-                    if (isOpen && ScreenLayerSpotlight.IsTouchedAside)
-                    {
-                        CloseSpotlight();
-                        light = static _ => { };
-                    }
                     secondsCovered =
                         Pointer.IsHeld || (target && find() == shown && CanBeTouched(target)) ? 0 : secondsCovered + Clock.UnscaledDelta;
                 } while (!until() && secondsCovered < SecondsOfFlicker);

@@ -84,6 +84,7 @@ internal sealed class Keyboard
             SDL_Keycode.SDLK_HOME => Key.First,
             SDL_Keycode.SDLK_END => Key.Last,
             SDL_Keycode.SDLK_B => Key.Buy,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
             SDL_Keycode.SDLK_F12 => Key.DeveloperMenu,
             SDL_Keycode.SDLK_A => Key.Slower,
             SDL_Keycode.SDLK_S => Key.Faster,

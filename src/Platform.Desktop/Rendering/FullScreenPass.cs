@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Objects;
 using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -5,6 +6,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Runs the shader in use once for each pixel of the target.</summary>
 internal static class FullScreenPass
 {
+    [NeedsNoReset]
     private static uint _noVertices;
 
     public static void Draw()

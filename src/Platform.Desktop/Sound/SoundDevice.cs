@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using SDL;
 using static SDL.SDL3;
 
@@ -10,9 +11,11 @@ namespace Quennarvolt.Platform.Desktop.Sound;
 /// <summary>Plays the game's sound mix on the machine's loudspeakers.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
+    [NeedsNoReset]
     private static SoundMix? _mix;
 
     /// <summary>Holds what the device asks for at once, which changes.</summary>
+    [NeedsNoReset]
     private static float[] _buffer = [];
 
     private readonly SDL_AudioStream* _stream;

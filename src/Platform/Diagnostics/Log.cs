@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Diagnostics;
 
@@ -19,6 +20,7 @@ public readonly record struct LogEntry(LogLevel Level, string Message, string St
 /// <summary>The program's log. Listeners may run on any thread; a listener's own messages don't reach listeners.</summary>
 public static class Log
 {
+    [NeedsNoReset]
     [ThreadStatic]
     private static bool _isTelling;
 

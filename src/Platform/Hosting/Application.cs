@@ -88,15 +88,19 @@ public static class Application
         : "";
 
     /// <summary>Memory of the graphics card in megabytes; 0 when it is unknown.</summary>
+    [NeedsNoReset]
     public static int GraphicsMemory { get; internal set; }
 
     /// <summary>The graphics card's name as its driver gives it; empty when it is unknown.</summary>
+    [NeedsNoReset]
     public static string GraphicsCard { get; internal set; } = "";
 
     /// <summary>Null without a window.</summary>
+    [NeedsNoReset]
     public static GraphicsDetails? Graphics { get; internal set; }
 
     /// <summary>Without a graphics card the processor draws, slowly.</summary>
+    [NeedsNoReset]
     public static bool HasGraphicsCard { get; internal set; } = true;
 
     /// <summary>The application is put away: minimised, or about to end.</summary>

@@ -28,6 +28,9 @@ public enum Key
 
     /// <summary>Buys the next ship on the track.</summary>
     Buy,
+
+    /// <summary>Destroys what is in hand. It lies where no finger comes by accident.</summary>
+    Delete,
     DeveloperMenu,
     Slower,
     NormalSpeed,
@@ -85,7 +88,8 @@ public static class Keys
         foreach (var key in down)
             if (!Held.Contains(key))
                 Pressed.Add(key);
-        if (Pressed.Count > 0)
+        // Who has the mouse in hand fires with the space bar, too.
+        if (Pressed.Count > (Pressed.Contains(Key.Space) ? 1 : 0))
             LastInput.Device = InputDevice.Keyboard;
         Repeat(isHolding: down.Length > 0);
         Held.Clear();

@@ -22,6 +22,9 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
     public bool IsNeverFirst { get; set; }
 
+    /// <summary>What the player has come to the page for: the choice begins with the uppermost of these, if there are any.</summary>
+    public bool IsFirst { get; set; }
+
     /// <summary>Arrow keys come here even while the control is off, so that the way past it stays the same.</summary>
     public bool KeepsItsStep { get; set; }
 

@@ -21,15 +21,8 @@ public static class Focus
 
     /// <summary>When the focus last came to something else without the player's doing.</summary>
     private static double _lastOffer = double.NegativeInfinity;
-    private static bool _isOffered;
 
-    /// <summary>The player has gone to the current control with an arrow.</summary>
-    private static bool _isChosen;
-
-    /// <summary>A place that the player is shown, and whether the focus still has to go there.</summary>
-    private static InterfaceRect? _light;
-    private static InterfaceRect? _aim;
-    private static bool _isDrawnToLight;
+    private static Arrival _arrival;
 
     /// <summary>When the focus was on something, or last looked for it.</summary>
     private static double _lastLook;
@@ -41,12 +34,23 @@ public static class Focus
             Controls.Clear();
             KeyOwners.Clear();
             _current = null;
-            _light = _aim = null;
-            _isOffered = _isChosen = _isDrawnToLight = false;
+            _arrival = Arrival.ByItself;
             _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
             IsShown = false;
             Guide = null;
         });
+
+    /// <summary>How the focus has come to its control.</summary>
+    private enum Arrival
+    {
+        ByItself,
+
+        /// <summary>The player was led there, and the confirm key uses it at once, also while nothing is marked.</summary>
+        Offered,
+
+        /// <summary>The player has gone there with an arrow.</summary>
+        Chosen,
+    }
 
     public static Control? Current
     {
@@ -56,7 +60,7 @@ public static class Focus
             if (ReferenceEquals(_current, value))
                 return;
             _current = value;
-            _isChosen = false;
+            _arrival = Arrival.ByItself;
             if (value is null)
                 FocusMemory.Leave();
             else
@@ -81,10 +85,10 @@ public static class Focus
     public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
 
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
-    public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
+    public static bool IsInLight => FocusLight.HasFocus;
 
     /// <summary>The player has gone on from the place that is shown, and wasn't only too quick for the focus to get there.</summary>
-    public static bool HasLeftLight => _light.Exists() && !_isDrawnToLight && !IsInLight;
+    public static bool HasLeftLight => FocusLight.IsLeft;
 
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
@@ -92,9 +96,10 @@ public static class Focus
     public static void Offer(Control control)
     {
         GoTo(control);
-        _isOffered = true;
+        if (_arrival != Arrival.Chosen)
+            _arrival = Arrival.Offered;
         if (IsInLight && !FocusSearch.FillsWindow(control))
-            _isDrawnToLight = false;
+            FocusLight.OnReached();
     }
 
     /// <summary>
@@ -103,8 +108,15 @@ public static class Focus
     /// </summary>
     /// <param name="light">What is shown; null if nothing is shown any more.</param>
     /// <param name="aim">What is meant, if more than that is to be seen there.</param>
-    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) =>
-        (_light, _aim, _isDrawnToLight) = (light, aim, light is not null);
+    public static void DrawTo(InterfaceRect? light, InterfaceRect? aim = null) => FocusLight.Show(light, aim);
+
+    /// <summary>
+    /// A page makes room for another. Once that has come, the focus leaves the bars that both have, and goes on to what the page is there for.
+    /// </summary>
+    public static void LeavePage() => FocusPage.Leave();
+
+    /// <summary>The next page has come.</summary>
+    public static void EnterPage() => FocusPage.Enter();
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -121,7 +133,7 @@ public static class Focus
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once, or later with its page.
-        if (isWantedBack && _isChosen)
+        if (isWantedBack && _arrival == Arrival.Chosen)
             FocusMemory.GoWithPage(control);
         _current = null;
         InterfaceSystem.MarkChanged();
@@ -133,7 +145,7 @@ public static class Focus
         KeyDrag.PutBack();
         FocusMemory.Clear();
         Current = pressed.OrNone()?.Get<Control>();
-        _isOffered = false;
+        _arrival = Arrival.ByItself;
     }
 
     internal static void Step()
@@ -144,8 +156,12 @@ public static class Focus
             PutBack();
             return;
         }
-        if (_isDrawnToLight && !KeyDrag.IsCarrying)
-            GoToLight();
+        // Who speaks is heard out first.
+        if (FocusLight.IsDrawing && !KeyDrag.IsCarrying && !IsSpokenTo && FocusLight.FindTarget(Controls) is { } lit)
+        {
+            Offer(lit);
+            FocusLight.OnReached();
+        }
         Choose(FocusList.TakeLanding(Controls));
         if (IsShown && Guide is null)
             StayOnSomething();
@@ -195,11 +211,14 @@ public static class Focus
     private static void EndTyping(TextField field)
     {
         bool movesOn = Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous);
-        if (!movesOn && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
+        bool movesDown = Keys.IsPressed(Key.Down);
+        if (!movesOn && !movesDown && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
             return;
         field.StopEditing();
         if (movesOn)
             Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (movesDown)
+            Go(() => Move(Edge.Bottom));
         else if (!field.IsWholePage)
             Keys.Consume(Key.Back);
     }
@@ -223,7 +242,7 @@ public static class Focus
         && Current is { } control
         && FocusSearch.IsInSight(control)
         && !FocusSearch.FillsWindow(control)
-        && (_isChosen || !IsClaimed(Key.Confirm))
+        && (_arrival == Arrival.Chosen || !IsClaimed(Key.Confirm))
             ? control
             : null;
 
@@ -258,7 +277,7 @@ public static class Focus
     /// </summary>
     private static void Confirm(Key key)
     {
-        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_isOffered && current.CanBeUsed)))
+        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_arrival == Arrival.Offered && current.CanBeUsed)))
         {
             Show(true);
             Use(current, key);
@@ -283,46 +302,17 @@ public static class Focus
             Controls,
             control =>
                 control is not Button { IsDeliberate: true }
-                && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))
+                && (control.IsFirst || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
                 && isMeant(control)
                 && FocusSearch.IsInSight(control)
         );
-
-    private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
-
-    private static void GoToLight()
-    {
-        if (!_light.Exists())
-        {
-            DrawTo(null);
-            return;
-        }
-        // Who speaks is heard out first.
-        if (IsSpokenTo)
-            return;
-        var lit = FindLit(IsAimedAt);
-        // Where several things are meant, the player may already have chosen one.
-        if (IsInLight && FocusSearch.CanReach(Current!) && (!lit || IsAimedAt(Current!)))
-            lit = Current;
-        lit ??= FindLit(static _ => true);
-        if (!lit)
-            return;
-        GoTo(lit);
-        _isOffered = true;
-        _isDrawnToLight = false;
-    }
-
-    private static bool IsAimedAt(Control control) =>
-        _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
-
-    private static Control? FindLit(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
 
     /// <summary>Leads the focus to something else when a popup has come over its control, or that has gone.</summary>
     private static void StayOnSomething()
     {
         double now = Clock.SeenTime;
-        if (Current is { } held && FocusSearch.CanReach(held))
+        bool isOnWay = FocusPage.IsNew && Current is { IsNeverFirst: true };
+        if (Current is { } held && FocusSearch.CanReach(held) && !isOnWay)
         {
             FocusMemory.Follow(held);
             _lastLook = now;
@@ -333,8 +323,13 @@ public static class Focus
             // What is in hand can't be dropped in a popup.
             PutBack();
             if (
-                !IsClaimed(Key.Confirm)
-                && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next
+                !FocusPage.IsChanging
+                && !IsClaimed(Key.Confirm)
+                && (
+                    (isOnWay ? FocusMemory.FindCovered(Controls) : FocusMemory.FindAgain(Controls))
+                    ?? FindStart(static control => !control.IsNeverFirst)
+                )
+                    is { } next
                 && FocusSearch.IsSeen(next)
             )
                 GoTo(next);
@@ -346,9 +341,11 @@ public static class Focus
     {
         if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
-        // Where only a lesson has led the player, nobody wants back.
-        if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
-            FocusMemory.Cover(before, _isChosen);
+        bool isChosen = _arrival == Arrival.Chosen;
+        // Where only a lesson has led the player, nobody wants back, nor to what has led to the page.
+        if (Current is { } before && before != control && !(before.IsNeverFirst && (!isChosen || FocusPage.IsNew)))
+            FocusMemory.Cover(before, isChosen);
+        FocusPage.OnReached();
         Current = control;
     }
 
@@ -356,6 +353,7 @@ public static class Focus
     {
         if (KeyDrag.IsCarrying)
         {
+            bool belongsHere = KeyDrag.Aim.Exists();
             var (origin, isBack) = KeyDrag.Drop(control);
             if (origin.OrNone() is not { } from)
                 return;
@@ -363,14 +361,18 @@ public static class Focus
             FocusMemory.Cover(from, isChosen: true);
             if (isBack)
                 GoTo(from);
+            else if (belongsHere)
+                GoTo(FocusSearch.FindSuccessor(Controls, from));
             // What is let go at once, where nothing can be dropped, was only pressed.
             if (from != control || KeyDrag.IsDropTarget(control))
                 return;
         }
-        else if (KeyDrag.TryTake(control))
+        // The space bar only taps, which tells more about a thing that the confirm key takes up.
+        else if (!(key == Key.Space && KeyPress.CanPress(control)) && KeyDrag.TryTake(control))
         {
             // From here on the arrows lead to where it is dropped.
             Show(true);
+            Choose(KeyDrag.Aim);
             return;
         }
         Press(control, key, _lastOffer);
@@ -382,14 +384,23 @@ public static class Focus
             KeyPress.Begin(control, key);
     }
 
-    /// <summary>Presses the control to which the key belongs, wherever the focus is.</summary>
+    /// <summary>
+    /// Presses the control to which the key belongs, wherever the focus is. Something in hand comes to hang over it first, and a second press
+    /// drops it there.
+    /// </summary>
     private static void PressShortcut()
     {
         var control = Controls.Find(static control =>
             control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect)
         );
-        if (control is not null && !KeyDrag.IsCarrying)
+        if (control is null)
+            return;
+        if (!KeyDrag.IsCarrying)
             Press(control, control.Shortcut!.Value);
+        else if (Current == control)
+            Use(control, control.Shortcut!.Value);
+        else if (KeyDrag.IsDropTarget(control))
+            Go(() => Choose(control));
     }
 
     /// <summary>Lets the player choose. The first key only shows where the choice begins.</summary>
@@ -400,9 +411,10 @@ public static class Focus
         bool wasShown = IsShown;
         var before = _current;
         Show(true);
+        FocusPage.OnReached();
         if (!hasStart || wasShown)
             move();
-        _isChosen = true;
+        _arrival = Arrival.Chosen;
         // An arrow that leads nowhere was meant for what lay there before, as the presses around it.
         if (wasShown && ReferenceEquals(_current, before))
             return;

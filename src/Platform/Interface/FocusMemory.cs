@@ -6,13 +6,23 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory
 {
+    /// <summary>Nobody goes back further without having been elsewhere.</summary>
+    private const int MostPlaces = 8;
+
     /// <summary>What popups and later pages have covered, the latest last.</summary>
     private static readonly List<(Control Control, bool IsChosen)> Covered = [];
+
+    /// <summary>
+    /// Paths of what later pages have covered, the latest last. A page may draw its things anew when the player comes back.
+    /// </summary>
+    private static readonly List<string> ChosenPlaces = [];
 
     /// <summary>What had the focus when its page went. The next page covers it, unless that is the one before.</summary>
     private static Control? _gone;
 
     private static string _path = "";
+
+    [NeedsNoReset]
     private static Vector2 _centre;
     private static ScrollView? _list;
 
@@ -21,6 +31,7 @@ internal static class FocusMemory
     public static void Clear()
     {
         Covered.Clear();
+        ChosenPlaces.Clear();
         Leave();
     }
 
@@ -31,8 +42,14 @@ internal static class FocusMemory
     {
         _path = control.Object.Path;
         if (_gone.OrNone() is { } gone)
+        {
             Cover(gone, isChosen: true);
+            ChosenPlaces.Add(gone.Object.Path);
+            if (ChosenPlaces.Count > MostPlaces)
+                ChosenPlaces.RemoveAt(0);
+        }
         _gone = null;
+        ChosenPlaces.Remove(_path);
         Uncover(control);
         Follow(control);
     }
@@ -63,7 +80,10 @@ internal static class FocusMemory
     /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
     public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
-    /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
+    /// <summary>
+    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, or what the last
+    /// popup had covered.
+    /// </summary>
     public static Control? FindAgain(List<Control> controls)
     {
         var found = FindLast(controls);
@@ -72,17 +92,25 @@ internal static class FocusMemory
         return found;
     }
 
-    private static Control? FindLast(List<Control> controls) =>
-        Nearest(controls, static control => control.Object.Path == _path)
+    /// <summary>What the last popup or page had covered.</summary>
+    public static Control? FindCovered(List<Control> controls) =>
+        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control
         ?? (
-            _list.Exists()
-                ? Nearest(
-                    controls,
-                    static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list
+            ChosenPlaces.Count > 0
+                ? controls.Find(static control =>
+                    control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && Elements.CanReach(control.Rect)
                 )
                 : null
-        )
-        ?? Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control;
+        );
+
+    private static Control? FindLast(List<Control> controls) =>
+        Nearest(controls, static control => control.Object.Path == _path)
+        ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
+        ?? NearestInList(controls, static control => control is not Button { IsDeliberate: true })
+        ?? FindCovered(controls);
+
+    private static Control? NearestInList(List<Control> controls, Predicate<Control> isMeant) =>
+        _list.Exists() ? Nearest(controls, control => isMeant(control) && FocusSearch.ListAround(control) == _list) : null;
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
         _path.Length == 0

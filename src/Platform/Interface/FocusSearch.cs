@@ -13,6 +13,7 @@ internal static class FocusSearch
     /// </summary>
     private const float SideCost = 2.5f;
     private const float ReachedSideCost = 0.2f;
+    private const float LeftFirst = 0.001f;
 
     /// <summary>To the left and right, what lies further off the way than 60 degrees isn't meant: it may be pages away.</summary>
     private static readonly float MostSideways = MathF.Tan(MathF.PI / 3);
@@ -24,8 +25,9 @@ internal static class FocusSearch
     private const float LeastAlpha = 0.3f;
 
     /// <summary>
-    /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window,
-    /// are never first or have to be scrolled into view, and spots on which something can only be dropped, count only if there are no others.
+    /// The control where the choice begins: what the page is there for, or else the uppermost of the largest ones, where the eye goes first.
+    /// Controls that fill the window, are never first or have to be scrolled into view, and spots on which something can only be dropped, count
+    /// only if there are no others.
     /// </summary>
     public static Control? FindFirst(List<Control> controls, Predicate<Control>? isMeant = null)
     {
@@ -38,16 +40,16 @@ internal static class FocusSearch
             && !FillsWindow(control)
             && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
+        if (Ordered(preferred.FindAll(static control => control.IsFirst)) is [var first, ..])
+            return first;
         var candidates = preferred.Count > 0 ? preferred : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
-        return candidates
-            .Where(control => SizeOf(control) >= largest * AboutAsLarge)
-            .MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
+        return Ordered(candidates.FindAll(control => SizeOf(control) >= largest * AboutAsLarge)).FirstOrDefault();
     }
 
     /// <summary>
     /// The next control in a direction. In a list the focus goes to the list's end before it leaves. From outside, only visible controls
-    /// can be reached. Up and down, it goes through all rows of spots, also to a short one: below them may be a can for what is in hand.
+    /// can be reached. Up and down, it goes through all rows of spots, also to a short one, before it leaves them.
     /// </summary>
     public static Control? FindNext(List<Control> controls, Control from, Edge edge) =>
         (
@@ -61,6 +63,19 @@ internal static class FocusSearch
                 : null
         )
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
+
+    /// <summary>
+    /// What the player may want next after this thing was taken out of its list: the nearest one that can still be taken, or its place if there
+    /// is none.
+    /// </summary>
+    public static Control FindSuccessor(List<Control> controls, Control from)
+    {
+        var place = from.Rect.GetScreenArea().Centre;
+        return controls
+                .FindAll(control => control is { IsFirst: true, CanBeUsed: true } && ListAround(control) == ListAround(from))
+                .MinBy(control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, place))
+            ?? from;
+    }
 
     /// <summary>
     /// The next control as one reads, or the one before: from the left to the right and then down. A list comes as a whole. After the last one
@@ -162,6 +177,9 @@ internal static class FocusSearch
             float aside = (way - ahead * distance).Length();
             float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
+            // Of two that are as near, the left one comes first, as one reads.
+            if (!isToSide)
+                cost += LeftFirst * area.Centre.X;
             // A neighbour in the same row doesn't count as above, however much taller it is. One that lies across a corner does.
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
             // Nor is a row meant by an arrow to the side that begins above or below it.

@@ -20,7 +20,6 @@ public sealed class InterfaceSystem : WorldSystem
             _isOrderKnown = _isPainted = false;
             _windowSize = default;
             Picture.Clear();
-            PaintList.Current = null;
             IsHidden = false;
         });
 
@@ -28,6 +27,7 @@ public sealed class InterfaceSystem : WorldSystem
     public static bool IsHidden { get; set; }
 
     /// <summary>The interface is painted only once in so many frames. More than 1 saves time when nobody looks at each frame.</summary>
+    [NeedsNoReset]
     public static int FramesPerPicture { get; set; } = 1;
 
     /// <summary>The whole interface, as it was painted last.</summary>

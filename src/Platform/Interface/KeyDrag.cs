@@ -19,16 +19,24 @@ internal static class KeyDrag
     static KeyDrag() =>
         StaticState.OnReset(static () =>
         {
-            Gesture.Dragged = null;
+            Gesture.Dragged = Gesture.Hit = null;
+            Gesture.Aim = null;
             _origin = null;
         });
 
     public static bool IsCarrying => Gesture.Dragged.Exists();
 
+    /// <summary>Where the dragged element belongs; null if anywhere.</summary>
+    public static Control? Aim => IsCarrying ? Gesture.Aim.OrNone()?.Get<Control>() : null;
+
     public static bool CanTake(Control from) => from is FocusSpot && PointerMessage.BeginDrag.FindListener(from.Object) == from.Object;
 
-    /// <summary>Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed.</summary>
-    public static bool CanVisit(Control control) => !IsCarrying || control is FocusSpot || IsDropTarget(control);
+    /// <summary>
+    /// Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed, and by a place with a key of
+    /// its own: nobody drops anything there by going on.
+    /// </summary>
+    public static bool CanVisit(Control control) =>
+        !IsCarrying || control is FocusSpot || (IsDropTarget(control) && control.Shortcut is null);
 
     /// <summary>Whether something can be dropped on the control.</summary>
     public static bool IsDropTarget(Control control) => PointerMessage.Drop.FindListener(control.Object) == control.Object;
@@ -41,6 +49,7 @@ internal static class KeyDrag
         MoveTo(from);
         Gesture.PressPosition = Gesture.Position;
         Gesture.Dragged = from.Object;
+        Gesture.Aim = null;
         _origin = from;
         PointerMessage.BeginDrag.Tell(from.Object, Gesture);
         return IsCarrying;
@@ -72,13 +81,24 @@ internal static class KeyDrag
         PointerMessage.EndDrag.Tell(Gesture.Dragged, Gesture);
         Gesture.Dragged = null;
         _origin = null;
+        HoverOver(null);
         return origin;
     }
 
     private static void MoveTo(Control control)
     {
         var area = control.Rect.GetScreenArea();
-        Gesture.Hit = control.Object;
         Gesture.Position = area.Centre + new Vector2(0, area.Height * Lift);
+        HoverOver(control.Object);
+    }
+
+    /// <summary>Places on which something can be dropped learn that it hangs over them, as from a pointer.</summary>
+    private static void HoverOver(SceneObject? place)
+    {
+        if (Gesture.Hit == place)
+            return;
+        PointerMessage.Exit.Tell(Gesture.Hit, Gesture);
+        Gesture.Hit = place;
+        PointerMessage.Enter.Tell(place, Gesture);
     }
 }

@@ -11,7 +11,7 @@ internal static class KeyPress
     private static Control? _pressed;
     private static Key _key;
 
-    static KeyPress() => StaticState.OnReset(static () => _pressed = null);
+    static KeyPress() => StaticState.OnReset(static () => (_pressed, _key) = (null, default));
 
     /// <summary>Only controls that can be clicked are pressed: a press would move a slider.</summary>
     public static bool CanPress(Control control) => PointerMessage.Click.FindListener(control.Object) == control.Object;

@@ -31,6 +31,11 @@ public sealed class PointerEvent
     /// </summary>
     public SceneObject? Dragged { get; set; }
 
+    /// <summary>
+    /// Where the dragged element belongs. In its <see cref="IBeginDrag"/> it may set that, and the focus carries it there at once. Pointers don't care.
+    /// </summary>
+    public Component? Aim { get; set; }
+
     public bool IsDragging { get; internal set; }
 
     /// <summary>The element on which something was dropped doesn't take it, so that it goes back.</summary>

@@ -11,6 +11,7 @@ internal static class StaticEvents
     /// <summary>
     /// Fields that hold the listeners of all static events, by assembly. More assemblies can come while the program runs.
     /// </summary>
+    [NeedsNoReset]
     private static readonly Dictionary<Assembly, FieldInfo[]> Listeners = [];
 
     public static void Empty()

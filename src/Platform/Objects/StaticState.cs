@@ -6,6 +6,7 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public static class StaticState
 {
+    [NeedsNoReset]
     private static readonly List<Action> Resets = [];
 
     [NeedsNoReset]

@@ -33,7 +33,8 @@ public static class World
     /// <summary>Raised after objects or components were destroyed: the moment to drop references to them.</summary>
     public static event Action? ObjectsDestroyed;
 
-    /// <summary>The scene that new root objects join; null while a template is being built.</summary>
+    /// <summary>The scene that new root objects join; null while a template is being built. <see cref="Scenes"/> names the first one.</summary>
+    [NeedsNoReset]
     internal static Scene? BuildTarget { get; set; }
 
     internal static RoutineList Routines { get; } = new();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -49,10 +50,12 @@ public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Tex
 /// <summary>The interface of one frame, back to front, as the renderer draws it over the 3D view.</summary>
 public sealed class PaintList
 {
+    private PaintVertex[] _vertices = new PaintVertex[6 * 512];
+
+    static PaintList() => StaticState.OnReset(static () => Current = null);
+
     /// <summary>The interface of the running frame; null in a game without one.</summary>
     public static PaintList? Current { get; set; }
-
-    private PaintVertex[] _vertices = new PaintVertex[6 * 512];
 
     public int VertexCount { get; private set; }
 

@@ -19,6 +19,7 @@ public static class Screen
         });
 
     /// <summary>The game has a window. Without one, things that only look good needn't be made.</summary>
+    [NeedsNoReset]
     public static bool IsWatched { get; internal set; }
 
     /// <summary>False while pictures in the interface are still being made.</summary>
@@ -49,6 +50,7 @@ public static class Screen
     internal static float CoveredBelow { get; set; }
 
     /// <summary>Width and height of each display of this machine.</summary>
+    [NeedsNoReset]
     public static IReadOnlyList<(int Width, int Height)> Displays { get; internal set; } = [];
 
     internal static void Resize(int width, int height)

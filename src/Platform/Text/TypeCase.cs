@@ -33,6 +33,7 @@ internal static class TypeCase
             Read(path, ReadIcons);
     }
 
+    [NeedsNoReset]
     public static GlyphAtlas Atlas { get; } = new();
 
     [NeedsNoReset]

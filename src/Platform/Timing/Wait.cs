@@ -10,10 +10,10 @@ public abstract class Wait
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
     /// <summary>Waits for seconds of scaled game time.</summary>
-    public static Wait Seconds(double seconds) => new Until(seconds, isReal: false);
+    public static Wait Seconds(double seconds) => new Until(seconds, isUnscaled: false);
 
-    /// <summary>Waits for seconds of unscaled time; 0 still waits for the next frame.</summary>
-    public static Wait RealSeconds(double seconds) => new Until(seconds, isReal: true);
+    /// <summary>Waits for seconds of <see cref="Clock.UnscaledTime"/>; 0 still waits for the next frame.</summary>
+    public static Wait UnscaledSeconds(double seconds) => new Until(seconds, isUnscaled: true);
 
     public static Wait While(Func<bool> condition) => new Condition(condition, waitsWhile: true);
 
@@ -24,11 +24,11 @@ public abstract class Wait
         public override bool IsOver => true;
     }
 
-    private sealed class Until(double seconds, bool isReal) : Wait
+    private sealed class Until(double seconds, bool isUnscaled) : Wait
     {
-        private readonly double _end = (isReal ? Clock.UnscaledTime : Clock.Time) + seconds;
+        private readonly double _end = (isUnscaled ? Clock.UnscaledTime : Clock.Time) + seconds;
 
-        public override bool IsOver => (isReal ? Clock.UnscaledTime : Clock.Time) >= _end;
+        public override bool IsOver => (isUnscaled ? Clock.UnscaledTime : Clock.Time) >= _end;
     }
 
     private sealed class Condition(Func<bool> condition, bool waitsWhile) : Wait

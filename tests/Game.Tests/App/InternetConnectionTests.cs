@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Tests.Web;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.App;
 
@@ -41,6 +42,20 @@ public sealed class InternetConnectionTests : IDisposable
         _host.Advance(check.InitTimeoutSecs + 0.5);
         Assert.Equal((InitialisationState.Finished, true, false), (check.InitialisationState, isAnswered, InternetConnection.IsOnline));
         Assert.Contains("Timed out after 3 seconds", Assert.Single(_host.Problems).Message);
+    }
+
+    [Fact]
+    public void When_the_device_loses_its_network_the_page_is_asked_at_once()
+    {
+        using (var page = new OddServer("HTTP/1.1 200 OK", []))
+        {
+            Start(page.Address, startWaitsForever: true);
+            Assert.True(_host.PlayUntil(static () => InternetConnection.IsOnline));
+        }
+        Assert.True(InternetConnection.IsOnline);
+        InternetConnection.OnNetworkChanged();
+        Assert.True(_host.PlayUntil(static () => !InternetConnection.IsOnline));
+        Assert.InRange(Clock.RealTime, 0, 50);
     }
 
     private InternetConnection Start(string page, bool startWaitsForever = false)

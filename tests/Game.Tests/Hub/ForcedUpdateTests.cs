@@ -58,6 +58,30 @@ public sealed class ForcedUpdateTests
         Assert.True(Application.IsQuitting);
     }
 
+    [Fact]
+    public void Nobody_is_kept_out_by_what_a_slow_server_no_longer_says()
+    {
+        using var server = new WebServer();
+        server.Files["balancing.json"] = """{"DesktopMinVersion":"999.0"}""";
+        using var host = Begin(new PublisherPages { ConfigServer = server.Address });
+        SamplePlayer.Racer.Create();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(host.PlayUntil(static () => RemoteConfig.IsUpdateForced, atRealPace: true));
+
+        host.Restart();
+        server.Files["balancing.json"] = "{}";
+        server.IsHeldUp = static _ => true;
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(host.PlayUntil(static () => RemoteConfig.IsUpdateForced));
+        host.Advance(seconds: 2);
+        Assert.True(RemoteConfig.HoldsStart);
+        Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
+
+        server.IsHeldUp = static _ => false;
+        Assert.True(host.PlayUntil(static () => SceneChanges.HudOnTop));
+        Assert.False(ScreenMessagePopup.Instance!.IsShowing);
+    }
+
     private static HeadlessHost Begin(PublisherPages publisher) =>
         new(() =>
         {

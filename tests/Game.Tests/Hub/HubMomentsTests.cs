@@ -149,8 +149,10 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal(1, times);
     }
 
-    [Fact]
-    public void Who_has_more_pairs_to_merge_is_not_interrupted_between_two()
+    [Theory]
+    [InlineData(HubMoment.LimitedBundle)]
+    [InlineData(HubMoment.NewRank)]
+    public void Who_has_more_pairs_to_merge_is_not_interrupted_between_two(HubMoment moment)
     {
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(slot < 2 ? ItemId.SHIP_03 : ItemId.SHIP_05, MergeSlotState.Full);
@@ -162,7 +164,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2");
         HubMoments.Add(HubMoment.NewRank, static () => false, static () => { });
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
-        HubMoments.Add(HubMoment.LimitedBundle, () => times == 0, () => times++);
+        HubMoments.Add(moment, () => times == 0, () => times++);
         _host.Advance(1.5);
         Assert.Equal(0, times);
         _host.Drag("Slot 3", onto: "Slot 4");
@@ -190,8 +192,7 @@ public sealed class HubMomentsTests : IDisposable
     [InlineData(HubMoment.Praise)]
     [InlineData(HubMoment.Comic)]
     [InlineData(HubMoment.Remark)]
-    [InlineData(HubMoment.NewRank)]
-    public void The_trainer_the_story_and_a_new_rank_only_wait_until_no_ship_is_dragged(HubMoment moment)
+    public void The_trainer_and_the_story_only_wait_until_no_ship_is_dragged(HubMoment moment)
     {
         StartWithShip(MergeSlotState.Full);
         _host.Advance(1);
@@ -239,6 +240,8 @@ public sealed class HubMomentsTests : IDisposable
     {
         var slots = MergeGrid.Of(TrackId.VEXHOLT);
         slots[0] = slots[1] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        for (int ship = 1; ship <= 4; ship++)
+            KnownShips.UnlockShip(ship);
         _host.StartOnHub();
         _host.Advance(1);
         var wasMerged = new Dictionary<HubMoment, bool>();

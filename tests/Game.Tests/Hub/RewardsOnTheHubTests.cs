@@ -11,6 +11,7 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Popups;
@@ -100,6 +101,17 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(1);
         Assert.True(CollectedCards.HasUnlockedCard(CardId.VORTAN_SHIP_1));
         Assert.Equal(1, AllAchievements.GetNumUnclaimedAchievements());
+    }
+
+    [Fact]
+    public void The_counters_still_lead_to_the_shop_while_an_achievement_is_announced()
+    {
+        MergeVexholt(25);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        _host.Tap("ScreenLayerStatsPanel/Gems");
+        WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(0.5);
+        Assert.False(ScreenAchievementEarned.Instance is { IsShowing: true, IsLeaving: false }, "The banner has stayed");
     }
 
     [Fact]
@@ -375,6 +387,19 @@ public sealed class RewardsOnTheHubTests : IDisposable
         int reached = PilotCareer.Road.NotchIndex;
         Assert.False(page.Notches[reached].IsReached);
         WaitFor(() => page.Notches[reached].IsReached);
+    }
+
+    [Fact]
+    public void The_number_of_prizes_above_changes_its_language_with_the_page()
+    {
+        PilotCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 15);
+        Features.Open(Feature.CAREER);
+        var page = ScreenCareer.Instance!;
+        WaitFor(() => page.BtnPrizesAbove.Object.IsActive);
+        string english = page.TxtPrizesAbove.Text;
+        LocalisedTexts.Instance.Language = "DE";
+        _host.Frame();
+        Assert.NotEqual(english, page.TxtPrizesAbove.Text);
     }
 
     private static void MergeVexholt(int times) =>

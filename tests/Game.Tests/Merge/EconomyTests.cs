@@ -118,6 +118,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((1, 2), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
 
         PrinterKeyRemove(Rarity.RARE, 5);
+        PrinterKeyRemove(Rarity.RARE, -3);
         Assert.Equal((0, 1), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
     }
 

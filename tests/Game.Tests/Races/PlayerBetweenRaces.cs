@@ -9,6 +9,7 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -53,12 +54,15 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
         }
     }
 
-    /// <summary>Drags the best ship or weapon that is left onto the next round.</summary>
+    /// <summary>Drags the best ship or weapon in sight that is left onto the next round.</summary>
     public void ChooseForNextRound()
     {
-        int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
-        host.Drag($"Token {best + 1}", onto: $"Round {Loadout.NextRound + 1}");
+        int[] left = [.. Enumerable.Range(0, Loadout.Choice!.Count).Where(static option => !Loadout.Choice.IsTaken(option))];
+        int best = left.FirstOrDefault(static option => Elements.Find(NameOf(option)) is { } token && Elements.CanReach(token), left[0]);
+        host.Drag(NameOf(best), onto: $"Round {Loadout.NextRound + 1}");
         host.Advance(1);
+
+        static string NameOf(int option) => $"Token {option + 1}";
     }
 
     /// <summary>Goes from the results to the menu that led to the race.</summary>

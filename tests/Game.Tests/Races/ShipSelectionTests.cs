@@ -171,25 +171,24 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
-    public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
+    public void A_ship_that_keys_take_goes_to_the_round_that_needs_one_and_the_focus_comes_back_for_the_next()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();
-        _host.Press(Key.Up);
-        _host.Press(Key.Confirm);
-        _host.Press(Key.Up);
-        _host.Press(Key.Confirm);
-        Assert.Equal(1, Ships.OptionOf(2));
+        foreach (var key in new[] { Key.Up, Key.Confirm, Key.Confirm, Key.Confirm, Key.Confirm })
+            _host.Press(key);
+        Assert.Equal(1, Ships.OptionOf(0));
+        Assert.True(Ships.OptionOf(1) is 0 or 2);
     }
 
     [Fact]
-    public void Keys_carry_a_weapon_past_the_rivals_one_to_a_round_beside_the_row()
+    public void Keys_carry_a_weapon_to_a_round_beside_the_row()
     {
         _host.Resize(1280, 720);
         ChooseShipForOnlyRound();
         _host.Tap("Confirm");
         _host.Advance(3);
         Focus.Current = Elements.Find("Token 1")!.Get<Control>();
-        foreach (var key in new[] { Key.Left, Key.Confirm, Key.Left, Key.Confirm })
+        foreach (var key in new[] { Key.Left, Key.Confirm, Key.Confirm })
             _host.Press(key);
         Assert.Equal(0, Screen.Loadout.Weapons.OptionOf(0));
     }
@@ -199,17 +198,15 @@ public sealed class ShipSelectionTests : IDisposable
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();
         _host.Press(Key.Up);
-        for (int press = 0; press < 2; press++)
-            _host.Press(Key.Confirm);
+        _host.Press(Key.Space);
         _host.Advance(1);
         Assert.True(ScreenShipPopup.Instance!.IsShowing);
         ScreenShipPopup.Instance.OnBtnBack();
         _host.Advance(1);
         Assert.False(ScreenShipPopup.Instance.IsShowing);
         _host.Press(Key.Confirm);
-        _host.Press(Key.Up);
         _host.Press(Key.Confirm);
-        Assert.Equal(1, Ships.OptionOf(2));
+        Assert.Equal(1, Ships.OptionOf(0));
     }
 
     [Fact]

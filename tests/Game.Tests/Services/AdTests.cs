@@ -1,9 +1,12 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
@@ -308,6 +311,18 @@ public sealed class AdTests : IDisposable
         SaveData.DeleteAll();
         _host.Restart();
         Assert.True(AdSystems.HaveAdsBeenRemoved);
+    }
+
+    [Fact]
+    public void The_hub_shows_the_way_to_buy_the_ads_away_only_where_one_can()
+    {
+        SamplePlayer.Racer.Create();
+        _host.StartOnHub();
+        var hub = ScreenMainUI.Instance!;
+        Assert.False(hub.BtnRemoveAds.Object.IsActive);
+        ShopPurchases.Store = new ScriptedStore();
+        hub.RefreshLockedButtons();
+        Assert.True(hub.BtnRemoveAds.Object.IsActive);
     }
 
     [Fact]

@@ -97,6 +97,19 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_single_download_can_be_cancelled_while_it_waits()
+    {
+        _server.Files["a"] = _server.Files["b"] = "é";
+        var queue = GlobalDownloadQueue.Instance;
+        var (cancelled, other) = (new TextDownload(_server.Address + "a"), new TextDownload(_server.Address + "b"));
+        queue.Download(cancelled);
+        queue.Download(other);
+        queue.CancelDownload(cancelled);
+        Assert.True(_host.PlayUntil(() => other.IsOver));
+        Assert.Equal("b", Assert.Single(_server.Requests).Path);
+    }
+
+    [Fact]
     public void A_download_that_is_sent_again_while_it_runs_waits_for_its_new_place()
     {
         _server.Files["a"] = _server.Files["b"] = "é";

@@ -216,14 +216,16 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_server_holds_nobody_up()
+    public void A_silent_server_holds_nobody_up_and_what_is_built_in_counts()
     {
+        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}]}""");
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         _server = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
+        new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
         var job = new SceneObject("configuration").Add<RemoteConfig>();
         Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
-        Assert.True(RemoteConfig.IsFetching);
+        Assert.Equal((0.4f, true), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfig.IsFetching));
     }
 
     [Fact]
@@ -244,6 +246,36 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
         Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisedTexts.Instance.GetString("BTN_OK")));
         Assert.True(RemoteConfig.IsFetching);
+    }
+
+    [Fact]
+    public void While_the_files_of_a_new_segment_are_slow_the_old_ones_count_and_then_nothing_stays_of_them()
+    {
+        using var server = new WebServer();
+        server.Files["balancing.json"] =
+            """{"GameData":[{"Key":"OE_EM","Value":0.5}],"AdPlacements":[{"PlacementId":"banner","PreparedOnInit":true}]}""";
+        server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
+        Start(server.Address);
+
+        _host.Restart();
+        server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a","Chance":1}]}""";
+        server.Files["segments/a/balancing.json"] = "{}";
+        server.IsHeldUp = static path => path.EndsWith("balancing.json", StringComparison.Ordinal);
+        new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
+        var job = new SceneObject("configuration").Add<RemoteConfig>();
+        Assert.True(_host.PlayUntil(() => job.InitialisationState == InitialisationState.Finished));
+        Assert.Equal((0.5f, "FINE", true), Values());
+
+        server.IsHeldUp = static _ => false;
+        Assert.True(_host.PlayUntil(static () => !RemoteConfig.IsFetching));
+        Assert.Equal((0.2f, "OK", false), Values());
+
+        static (float, string, bool) Values() =>
+            (
+                GameData.Instance.OfflineEarningsMultiplier,
+                LocalisedTexts.Instance.GetString("BTN_OK"),
+                AdData.Instance.Placements.Single(static placement => placement.PlacementId == "banner").IsPreparedOnInit
+            );
     }
 
     [Theory]

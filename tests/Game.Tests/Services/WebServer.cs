@@ -37,6 +37,9 @@ internal sealed class WebServer : IDisposable
 
     public int StatusOfPosts { get; set; } = 200;
 
+    /// <summary>A request for such a path, and all that come after it, wait as long as this stays so.</summary>
+    public Predicate<string> IsHeldUp { get; set; } = static _ => false;
+
     /// <summary>The path of each request, and what was sent with it.</summary>
     public List<(string Path, string Body)> Requests { get; } = [];
 
@@ -65,6 +68,8 @@ internal sealed class WebServer : IDisposable
         string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
         lock (Requests)
             Requests.Add((path, body));
+        while (IsHeldUp(path))
+            await Task.Delay(10);
         byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : _pictures.GetValueOrDefault(path);
         call.Response.StatusCode =
             call.Request.HttpMethod == "POST" ? StatusOfPosts

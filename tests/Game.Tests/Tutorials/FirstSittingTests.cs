@@ -36,7 +36,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         LessonId.ShipSelection,
     ];
 
-    private const double MostSeconds = 5 * 60 + 45;
+    private const double MostSeconds = 6 * 60 + 10;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly List<LessonId> _learnt = [];

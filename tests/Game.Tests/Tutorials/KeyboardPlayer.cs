@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -32,7 +31,8 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
         else if (World.FindAll<ThumbButton>().Any(static button => button.Claims(Key.Space)))
             Press(Key.Space);
         else if (Focus.IsCarrying)
-            Drop();
+            // What was dropped takes its place, and the ring goes on from there.
+            Press(Key.Confirm, SecondsToSettle);
         else if (IsOnTrack)
             Play();
         else if (Lessons.Current is null && (Focus.Current.OrNone() is { IsNeverFirst: true } || IsOnPageWithoutRaces))
@@ -68,15 +68,6 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
             Press(Key.Confirm);
         else
             host.Advance(SecondsBetweenKeys);
-    }
-
-    /// <summary>Before a race, the places for ships and weapons lie above what is to choose from.</summary>
-    private void Drop()
-    {
-        if (ScreenSelectShips.Instance is { IsShowing: true })
-            Press(Key.Up);
-        // What was dropped takes its place, and the ring goes on from there.
-        Press(Key.Confirm, SecondsToSettle);
     }
 
     private bool GoTo(Component target)

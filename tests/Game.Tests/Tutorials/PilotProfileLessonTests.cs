@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -29,7 +30,7 @@ public sealed class PilotProfileLessonTests : TaughtGame
     }
 
     [Fact]
-    public void Who_looks_around_before_going_back_has_light_and_still_sees_the_way()
+    public void Who_looks_around_before_going_back_isnt_held()
     {
         BeginWith(LessonId.PilotProfile);
         PlayUntil(static () => ScreenPilotName.Instance!.IsShowing);
@@ -39,7 +40,9 @@ public sealed class PilotProfileLessonTests : TaughtGame
         Host.Advance(1);
         Host.Tap("OK");
         Host.Advance(1);
-        Assert.Equal((false, true), (ScreenLayerSpotlight.IsOn, IsShownWayBack(ScreenPilotProfile.Instance!)));
-        Learn(LessonId.PilotProfile);
+        Assert.Equal((false, false), (ScreenLayerSpotlight.IsOn, IsShownWayBack(ScreenPilotProfile.Instance!)));
+        Assert.False(Lessons.HasCompleted(LessonId.PilotProfile));
+        Host.Press(Key.Back);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.HasCompleted(LessonId.PilotProfile), 3));
     }
 }

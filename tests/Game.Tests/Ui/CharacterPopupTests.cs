@@ -5,10 +5,12 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -64,13 +66,39 @@ public sealed class CharacterPopupTests : IDisposable
     {
         Speak("one", "two", "three");
         var popup = ScreenCharacterPopup.Instance!;
-        Assert.True(_host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false }));
+        Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TapSign.IsActive, 1.5));
         foreach (string line in (string[])["one", "two", "three"])
         {
             Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));
             _host.TapAt(Screen.SafeArea.Centre);
         }
         Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 2));
+    }
+
+    /// <summary>Who presses something else when somebody comes up to speak goes on pressing for a moment.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.Confirm)]
+    [InlineData(Key.Back)]
+    public void No_first_words_are_lost_to_a_press_that_was_meant_for_something_else(Key? key)
+    {
+        Speak("one");
+        var popup = ScreenCharacterPopup.Instance!;
+        Assert.True(_host.AdvanceUntil(() => popup.IsSpeaking));
+        PressFor(0.8);
+        Assert.True(popup.IsSpeaking);
+        _host.Advance(1);
+        PressFor(0.1);
+        Assert.False(popup.IsSpeaking);
+
+        void PressFor(double seconds)
+        {
+            for (double end = Clock.RealTime + seconds; Clock.RealTime < end; _host.Advance(0.1))
+                if (key is { } pressed)
+                    _host.Press(pressed);
+                else
+                    _host.TapAt(Screen.SafeArea.Centre);
+        }
     }
 
     [Fact]

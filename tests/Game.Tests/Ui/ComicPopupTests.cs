@@ -51,6 +51,10 @@ public sealed class ComicPopupTests : IDisposable
         _host.Advance(0.1);
         Assert.Equal([1, 1, 1], Panels());
         Assert.Equal((true, true), (Popup.TapSign.IsActive, Popup.TapText.IsActive));
+        // A double click shows them, too, and doesn't close what nobody has seen.
+        _host.Tap("ScreenComicPopup/Tap");
+        _host.Advance(1);
+        Assert.True(Popup.IsShowing);
         _host.Tap("ScreenComicPopup/Tap");
         _host.Advance(1);
         Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));

@@ -212,17 +212,79 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
-    public void What_is_in_hand_comes_to_a_short_row_before_it_comes_to_the_can()
+    public void What_is_in_hand_comes_to_a_short_row_before_it_leaves_the_rows()
     {
         var slots = Enumerable.Range(0, 5).Select(index => Slot($"slot{index}", index / 4 * 100, index % 4 * 100)).ToList();
-        Button("can", Place.At(200, 300, 100, 90)).Object.Add<PointerHandlers>().Drop = static _ => { };
+        Button("box", Place.At(200, 300, 100, 90)).Object.Add<PointerHandlers>().Drop = static _ => { };
         Focus.Current = slots[3];
         foreach (var key in new[] { Key.Confirm, Key.Confirm, Key.Down })
             Host.Press(key);
         Assert.True(Focus.IsCarrying);
         Assert.Equal(slots[4], Focus.Current);
         Host.Press(Key.Down);
-        Assert.Equal("can", Focus.Current!.Name);
+        Assert.Equal("box", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void Only_its_own_key_brings_what_is_in_hand_to_the_can_and_pressed_again_drops_it()
+    {
+        var slots = Enumerable.Range(0, 2).Select(index => Slot($"slot{index}", index * 100)).ToList();
+        var can = Button("can", Place.At(0, 300, 100, 90));
+        can.Shortcut = Key.Delete;
+        var happened = new List<string>();
+        var handlers = can.Object.Add<PointerHandlers>();
+        handlers.Enter = _ => happened.Add("over");
+        handlers.Exit = _ => happened.Add("away");
+        handlers.Drop = _ => happened.Add("dropped");
+        Focus.Current = slots[0];
+        foreach (var key in new[] { Key.Confirm, Key.Confirm, Key.Down, Key.Down, Key.Down, Key.Next, Key.Next, Key.Next })
+            Host.Press(key);
+        Assert.True(Focus.IsCarrying);
+        Assert.Empty(happened);
+        foreach (var key in new[] { Key.Delete, Key.Up, Key.Delete, Key.Delete })
+            Host.Press(key);
+        Assert.Equal(["over", "away", "over", "dropped", "away"], happened);
+        Assert.False(Focus.IsCarrying);
+    }
+
+    [Fact]
+    public void What_belongs_somewhere_is_carried_there_at_once_and_the_focus_comes_back_for_the_next()
+    {
+        var place = Slot("place", 300);
+        int dropped = 0;
+        place.Object.Add<PointerHandlers>().Drop = _ => dropped++;
+        Slot("other", 100);
+        var thing = Slot("thing", 0);
+        thing.Get<PointerHandlers>()!.BeginDrag = pointer => pointer.Aim = place;
+        Focus.Current = thing;
+        Host.Press(Key.Confirm);
+        Host.Press(Key.Confirm);
+        Assert.Equal(place, Focus.Current);
+        Host.Press(Key.Confirm);
+        Assert.Equal(1, dropped);
+        Assert.Equal(thing, Focus.Current);
+    }
+
+    [Fact]
+    public void On_a_new_page_the_focus_leaves_the_bar_for_what_the_page_is_there_for()
+    {
+        var tab = Button("tab", Place.At(0, 500, 90, 50));
+        tab.IsNeverFirst = true;
+        Focus.Current = tab;
+        Host.Press(Key.Down);
+        Focus.LeavePage();
+        Button("large", Place.At(0, 0, 300, 100));
+        Host.Advance(1);
+        Assert.Equal(tab, Focus.Current);
+        var first = Button("first", Place.At(0, 200, 100, 50));
+        first.IsFirst = true;
+        Focus.EnterPage();
+        Host.Advance(1);
+        Assert.Equal(first, Focus.Current);
+        // Who goes back to the bar stays there.
+        Host.Press(Key.Down);
+        Host.Advance(1);
+        Assert.Equal(tab, Focus.Current);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class RoutineTests : PlatformTest
             _notes.Add("2");
             yield return Wait.EndOfFrame;
             _notes.Add("3");
-            yield return Wait.RealSeconds(0);
+            yield return Wait.UnscaledSeconds(0);
             _notes.Add("4");
         }
         var routine = a.StartRoutine(Steps());

@@ -1,4 +1,5 @@
 using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Quennarvolt.Analyzers;
 
@@ -6,6 +7,11 @@ namespace Quennarvolt.Platform.Tests.Sources;
 
 public sealed class AnalyzerTests
 {
+    private const string ImplicitUsings = """
+        global using System;
+        global using System.Collections.Generic;
+        """;
+
     private const string Ships = """
         using Quennarvolt.Platform.Assets;
         using Quennarvolt.Platform.Objects;
@@ -101,15 +107,62 @@ public sealed class AnalyzerTests
             Assert.Contains(advice, Assert.Single(slips));
     }
 
+    [Theory]
+    [InlineData("static int _wins; void Win() => _wins++;")]
+    [InlineData("static int _wins; int _losses; void Begin() => (_wins, _losses) = (0, 0);")]
+    [InlineData("static int Wins { get; set; }")]
+    [InlineData("static string Name => field ??= DateTime.Now.ToString();")]
+    [InlineData("static readonly List<int> Ranks = []; void Win() => Ranks.Add(1);")]
+    [InlineData("static Queue<int> Ranks { get; } = []; void Win() => Cup.Ranks.Enqueue(1);")]
+    [InlineData("static readonly int[] Ranks = new int[3]; void Win() => Ranks[0] = 1;")]
+    [InlineData("static readonly int[] Ranks = new int[3]; void Win() => Ranks[0]++;")]
+    [InlineData("static readonly RandomSource Dice = new(1);")]
+    [InlineData("public static readonly Dictionary<int, int> Ranks = [];")]
+    [InlineData("static class Prize { public static readonly int[] Coins = [1]; } void Win() => Prize.Coins[0] = 2;")]
+    [InlineData("static class Prize<T> { public static event Action? Won; }")]
+    [InlineData(
+        "static int _wins; static Cup() => StaticState.OnReset(() => Console.Write(Other._wins)); class Other { public const int _wins = 1; }"
+    )]
+    public async Task Static_state_that_nothing_resets_is_named(string members) =>
+        Assert.Contains("in a StaticState.OnReset", Assert.Single((await FindInCup(members)).Distinct()));
+
+    [Theory]
+    [InlineData("static int _wins; static Cup() => StaticState.OnReset(() => _wins = 0);")]
+    [InlineData(
+        "static int _wins; static Cup() => StaticState.OnReset(Clear); static void Clear() => Begin(); static void Begin() => Cup._wins = 0;"
+    )]
+    [InlineData("static readonly List<int> Ranks = []; void Win() => Ranks.Add(1); void Lose() => Ranks.Remove(1);")]
+    [InlineData("static readonly int[] Ranks = new int[3]; static Cup() => Ranks[0] = 1; int First => Ranks[0];")]
+    [InlineData("[NeedsNoReset] static int _wins;")]
+    [InlineData("[NeedsNoReset] static int Wins { get; set; }")]
+    [InlineData("static event Action? Won;")]
+    [InlineData("public static readonly IReadOnlyList<int> Ranks = [1];")]
+    [InlineData("int _wins; void Win() => _wins++;")]
+    public async Task Static_state_that_begins_anew_is_fine(string members) => Assert.Empty(await FindInCup(members));
+
+    private static Task<IEnumerable<string>> FindInCup(string members) =>
+        Find<StaticStateAnalyzer>(
+            "Cup.cs",
+            $"using Quennarvolt.Platform.Mathematics; using Quennarvolt.Platform.Objects; class Cup {{ {members} }}"
+        );
+
     private static async Task<IEnumerable<string>> Find<T>(string file, string code, params string[] others)
         where T : DiagnosticAnalyzer, new()
     {
-        var compilation = SourceCode.Compile(
-            [SourceCode.Parse(code, file), .. others.Select(static other => SourceCode.Parse(other, "Other.cs"))],
-            static library => !library.StartsWith("Quennarvolt.", StringComparison.Ordinal) || library == "Quennarvolt.Platform.dll"
+        var compilation = CSharpCompilation.Create(
+            "Sources",
+            [Parse(ImplicitUsings, ""), Parse(code, file), .. others.Select(static other => Parse(other, "Other.cs"))],
+            from path in ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            let library = Path.GetFileName(path)
+            where !library.StartsWith("Quennarvolt.", StringComparison.Ordinal) || library == "Quennarvolt.Platform.dll"
+            select MetadataReference.CreateFromFile(path),
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
         );
         Assert.DoesNotContain(compilation.GetDiagnostics(), static fault => fault.Severity == DiagnosticSeverity.Error);
         var slips = await compilation.WithAnalyzers([new T()]).GetAnalyzerDiagnosticsAsync();
         return slips.Select(static slip => slip.GetMessage());
     }
+
+    private static SyntaxTree Parse(string text, string file) =>
+        CSharpSyntaxTree.ParseText(text, new CSharpParseOptions(LanguageVersion.Preview), file);
 }

@@ -144,7 +144,7 @@ internal sealed partial class PersonBuilder
             Mood.Worried => (0.2f, -0.07f, 0),
             Mood.Stern => (0.2f, -0.03f, 0),
             Mood.Sly => (0.24f, 0.07f, 0),
-            _ => (0.18f, 0.03f, 0),
+            Mood.Calm => (0.18f, 0.03f, 0),
         };
         var color = _design.SkinColor.Darker(0.62f);
         _builder.Surface = Finish.Matte;

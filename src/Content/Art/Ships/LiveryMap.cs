@@ -67,7 +67,7 @@ internal sealed class LiveryMap(ShipDesign design)
             SkinPart.Flank => FlankPixelOf(point, isRightSide),
             SkinPart.Badge => BadgePixelOf(point, isRightSide),
             SkinPart.Roundel => RoundelPixelOf(point),
-            _ => new Vector2(StickerSize / 2f),
+            SkinPart.None => new Vector2(StickerSize / 2f),
         };
         return pixel / new Vector2(Width, Height);
     }

@@ -20,7 +20,7 @@ internal static class Pattern
             PaintPattern.Rails => Any(0.021f - MathF.Abs(aside - 0.072f), All(aside - 0.222f, behind - 0.566f)),
             PaintPattern.Arrow => 0.42f
                 * Any(0.08f - MathF.Abs(behind - 2.15f * aside - 0.367f), 0.02f - MathF.Abs(behind - 2.15f * aside - 0.52f)),
-            _ => Any(0.66f * (behind - 0.527f - 1.15f * aside), All(0.028f - aside, 0.367f - behind)),
+            PaintPattern.Tail => Any(0.66f * (behind - 0.527f - 1.15f * aside), All(0.028f - aside, 0.367f - behind)),
         };
 
     private static float Any(float a, float b, float c = float.MinValue) => MathF.Max(a, MathF.Max(b, c));

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
@@ -188,7 +189,7 @@ internal static class PlacePages
 
     private static ActionRow RowOf(ScreenSample sample, string name) => WayTo(name, () => Show(sample));
 
-    /// <summary>Shows a screen. Players who haven't got that far get the rank for it.</summary>
+    /// <summary>Shows a screen. Players who haven't got that far get the rank for it, and the offers.</summary>
     private static void Show(ScreenSample sample)
     {
         if (PilotProgress.PlayerLevel < sample.Player.Rank)
@@ -196,6 +197,8 @@ internal static class PlacePages
             PilotProgress.SetPlayerLevel(sample.Player.Rank);
             PilotProgress.MarkRewarded(sample.Player.Rank);
         }
+        if (sample.Player.HasOffers)
+            SampleShop.BeginOffers();
         if (Array.Find(FeatureTable.All, feature => feature.Screen.Name == sample.Screen) is not { Travel: { } travel })
         {
             ScreenStage.Show(sample);

@@ -115,10 +115,10 @@ internal static class PlayerPages
             "trophy",
             "Achievements",
             static () =>
-                [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))]
+                [EveryAchievement(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))]
         )
         {
-            State = static () => $"{Game.Meta.Achievements.AllAchievements.GetNumUnclaimedAchievements()} to claim",
+            State = static () => $"{AllAchievements.GetNumUnclaimedAchievements()} to claim",
         };
 
     public static DeveloperPage Cards() =>
@@ -131,7 +131,7 @@ internal static class PlayerPages
             State = static () => $"{CollectedCards.UnlockedCount} of {CollectedCards.TotalCards}",
         };
 
-    private static DeveloperGroup AllAchievements() =>
+    private static DeveloperGroup EveryAchievement() =>
         new(
             "All of them",
             SetAll("Not begun", static _ => (0, false)),
@@ -144,14 +144,14 @@ internal static class PlayerPages
                         ? (achievement.TargetCount, SharedRandom.Value < 0.5f)
                         : (SharedRandom.Range(0, achievement.TargetCount), false)
             ),
-            new ActionRow("Announce any three", static () => Game.Meta.Achievements.AllAchievements.AnnounceAny(3)) { LeavesMenu = true }
+            new ActionRow("Announce any three", static () => AllAchievements.AnnounceAny(3)) { LeavesMenu = true }
         );
 
     private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) =>
-        new(name, () => Game.Meta.Achievements.AllAchievements.SetAll(progress)) { ChangesPage = true };
+        new(name, () => AllAchievements.SetAll(progress)) { ChangesPage = true };
 
     private static DeveloperGroup AchievementsOn(TrackId track) =>
-        new($"Complete on {track}", [.. Game.Meta.Achievements.AllAchievements.Of(track).All.Select(AchievementRow)]);
+        new($"Complete on {track}", [.. AllAchievements.Of(track).All.Select(AchievementRow)]);
 
     private static ActionRow AchievementRow(AchievementProgress progress) =>
         new(
@@ -252,7 +252,7 @@ internal static class PlayerPages
         {
             CurrencyUnit.CREDIT => NumberTexts.CoinTag,
             CurrencyUnit.GEM => NumberTexts.GemTag,
-            _ => NumberTexts.ShardTag,
+            CurrencyUnit.SHARD => NumberTexts.ShardTag,
         };
 
     private static string AmountOf(CurrencyUnit unit) => NumberTexts.Short(GetCurrency(unit));

@@ -137,7 +137,7 @@ internal static class ComicStrips
             ComicStrip.QTE_05_QUAKE => DuelStrip.Quake,
             ComicStrip.QTE_06_DRONE => DuelStrip.Drone,
             ComicStrip.RACE_HUB => GarageStrips.BehindTheDoor,
-            _ => throw new ArgumentOutOfRangeException(nameof(strip), strip, "This strip isn't drawn"),
+            ComicStrip.NONE => throw new ArgumentOutOfRangeException(nameof(strip), strip, "This strip isn't drawn"),
         };
         layOut(paper);
     }

@@ -15,7 +15,6 @@ namespace Quennarvolt.Content.Ui.Guide;
 /// <summary>Somebody, drawn in ink, looks over an edge of the screen, with a balloon beside them.</summary>
 internal static class CharacterPopupLayout
 {
-    private const float InSeconds = 0.5f;
     private const float NextSeconds = 0.35f;
     private const float OutSeconds = Motion.PopupOut;
     private const float RiseSeconds = 0.22f;
@@ -109,12 +108,12 @@ internal static class CharacterPopupLayout
 
     /// <summary>The person comes up from behind the edge, a little too far at first. A disc around them only fades.</summary>
     private static AnimationClip In(float height) =>
-        new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
+        new AnimationClip(UICharacterPanel.ClipIn, ScreenCharacterPopup.SecondsToNotice)
             .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(0, 1, RiseSeconds / 2))
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, Motion.Land(0, 0.22f, BalloonDelay))
-            .Event(InSeconds, UICharacterPanel.EventShowTap);
+            .Event(ScreenCharacterPopup.SecondsToNotice, UICharacterPanel.EventShowTap);
 
     /// <summary>The next speaker fades in over the last one, who is gone when they change places.</summary>
     private static AnimationClip Next() =>

@@ -106,6 +106,8 @@ internal static class SplashLayout
             "UI.CONSENT.REFUSE",
             screen.OnGDPRRefused
         );
+        // Arrow keys come from the links to the answer that gives nothing away.
+        screen.BtnRefuse.Row = answers;
         answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;

@@ -18,6 +18,7 @@ internal static class KeysLayout
         ("UI.KEY_BACK", 80, "UI.KEYS.BACK"),
         ("UI.KEY_SPACE", 130, "UI.KEYS.SHOOT"),
         ("UI.KEY_BUY", 46, "UI.KEYS.BUY"),
+        ("UI.KEY_SCRAP", 84, "UI.KEYS.SCRAP"),
         ("UI.KEY_PAGES", 182, "UI.KEYS.TURN"),
         ("UI.KEY_FULL_SCREEN", 70, "UI.SETTINGS.FULL_SCREEN"),
     ];

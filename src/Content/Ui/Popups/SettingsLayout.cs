@@ -32,7 +32,8 @@ internal static class SettingsLayout
             AddRestore(popup.ButtonRow(64));
 
         var developers = popup.ButtonRow(64);
-        developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
+        developers.TextButton("Weapons", Place.Sized(320, 64), ButtonLook.Light, "", screen.OnBtnWeaponRnD, "flask").Label.Text =
+            "SHOOTING RANGE";
         screen.WeaponRnD = developers.Object;
 
         var program = popup.ButtonRow(64);
@@ -47,6 +48,7 @@ internal static class SettingsLayout
     {
         panel.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8)).FillsWidth = true;
         screen.SliderVolumeMusic = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
+        screen.SliderVolumeMusic.IsFirst = true;
         screen.SliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
         screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;

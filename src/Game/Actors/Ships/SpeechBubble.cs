@@ -77,6 +77,8 @@ public sealed class SpeechBubble : Component
     /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
     private float _rise;
 
+    static SpeechBubble() => StaticState.OnReset(_heard.Clear);
+
     internal static IReadOnlyList<SpeechBubble> Shown => _shown;
 
     /// <summary>Middle and size of the card in the scene.</summary>

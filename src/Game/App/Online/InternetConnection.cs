@@ -25,6 +25,9 @@ public sealed class InternetConnection : InitialisationObject
     private static double _nextCheck;
     private static bool _isOnline;
 
+    /// <summary>A network has come or gone since the last check began. The system says so from a thread of its own.</summary>
+    private static volatile bool _hasNetworkChanged;
+
     /// <summary>The address of any page that answers whoever is online. Empty for none.</summary>
     public string CheckPage = "";
 
@@ -37,15 +40,17 @@ public sealed class InternetConnection : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _answered.ClearNext();
-            (_nextCheck, _isOnline) = (0, false);
+            (_nextCheck, _isOnline, _hasNetworkChanged) = (0, false, false);
         });
 
-    /// <summary>What the last check has found, which is a minute old at most. False before the first answer.</summary>
+    /// <summary>
+    /// What the last check has found, which is a minute old at most, and no older than the device's network. False before the first answer.
+    /// </summary>
     public static bool IsOnline
     {
         get
         {
-            if (Clock.RealTime >= _nextCheck)
+            if (_hasNetworkChanged || Clock.RealTime >= _nextCheck)
                 RequestInternetCheck();
             return _isOnline;
         }
@@ -59,16 +64,36 @@ public sealed class InternetConnection : InitialisationObject
     {
         _answered.AddNext(onAnswer);
         if (Service<InternetConnection>.Instance.OrNone() is not { CheckPage.Length: > 0 } checker)
+        {
+            _hasNetworkChanged = false;
             Settle(NetworkInterface.GetIsNetworkAvailable(), SecondsBetweenLooks);
+        }
         else if (!checker.IsAsking)
             checker._question = checker.StartRoutine(checker.AskPage());
     }
+
+    /// <summary>The last check no longer counts, because the device has another network or none.</summary>
+    internal static void OnNetworkChanged() => _hasNetworkChanged = true;
 
     protected override void OnCreated()
     {
         Service<InternetConnection>.Register(this);
         Object.KeepAcrossScenes();
         base.OnCreated();
+        try
+        {
+            NetworkChange.NetworkAvailabilityChanged += OnAvailabilityChanged;
+        }
+        catch (NetworkInformationException exception)
+        {
+            Log.Info($"[InternetCheckFacade] The system doesn't tell when the network comes or goes: {exception.Message}");
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        NetworkChange.NetworkAvailabilityChanged -= OnAvailabilityChanged;
+        base.OnDestroyed();
     }
 
     protected override void StartInitialising()
@@ -95,8 +120,11 @@ public sealed class InternetConnection : InitialisationObject
         _answered.Raise();
     }
 
+    private static void OnAvailabilityChanged(object? sender, NetworkAvailabilityEventArgs change) => OnNetworkChanged();
+
     private IEnumerator AskPage()
     {
+        _hasNetworkChanged = false;
         // Whoever asks for the result meanwhile gets that of the last check.
         _nextCheck = double.PositiveInfinity;
         using var call = WebCall.GetHeaders(CheckPage).Send();

@@ -15,7 +15,7 @@ public static class GameColors
         {
             Allegiance.Player => Player,
             Allegiance.Enemy => Opponent,
-            _ => Color.White,
+            Allegiance.Neutral => Color.White,
         };
 
     public static Color OfSide(bool isPlayer) => isPlayer ? Player : Opponent;

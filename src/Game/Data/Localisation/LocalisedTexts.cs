@@ -28,6 +28,7 @@ public sealed class LocalisedTexts : LocalisationNode
         .. Enum.GetValues<InputDevice>().Select(static _ => new Dictionary<string, string>()),
     ];
     private readonly JobCounter _patchJobs;
+    private readonly JsonObject _builtIn;
     private JsonObject? _newTexts;
     private string[]? _availableLanguages;
     private string _language = "";
@@ -37,7 +38,8 @@ public sealed class LocalisedTexts : LocalisationNode
     private LocalisedTexts()
     {
         _patchJobs = new JobCounter(ApplyNewTexts);
-        Localisation = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        _builtIn = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        Localisation = _builtIn;
         SetDefaultLanguage();
         ChooseLanguage();
         WriteNumbersLikeTexts();
@@ -125,7 +127,7 @@ public sealed class LocalisedTexts : LocalisationNode
         {
             InputDevice.Keyboard => [$"BY_KEYS.{path}"],
             InputDevice.Gamepad => [$"BY_GAMEPAD.{path}", $"BY_KEYS.{path}"],
-            _ => [],
+            InputDevice.Mouse => [],
         };
         return keys.FirstOrDefault(key => GetData(key) is not null, path);
     }
@@ -162,6 +164,15 @@ public sealed class LocalisedTexts : LocalisationNode
         BeginPatches();
         _newTexts = JsonEditing.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
         EndPatches();
+    }
+
+    /// <summary>Like <see cref="ApplyPatch"/>, but nothing stays of earlier patches.</summary>
+    public void ReplacePatches(JsonObject? patchData)
+    {
+        if (patchData is null && Localisation == _builtIn)
+            return;
+        (Localisation, _availableLanguages) = (_builtIn, null);
+        ApplyPatch(patchData ?? []);
     }
 
     /// <summary>Begins several patches. The texts are refreshed once, at <see cref="EndPatches"/>.</summary>

@@ -78,7 +78,7 @@ internal sealed class MenuFocus : DpadUI.IScreen
                 Edge.Left => -Vector2.UnitX,
                 Edge.Right => Vector2.UnitX,
                 Edge.Top => Vector2.UnitY,
-                _ => -Vector2.UnitY,
+                Edge.Bottom => -Vector2.UnitY,
             }
         );
     }

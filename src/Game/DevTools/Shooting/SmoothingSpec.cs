@@ -27,7 +27,7 @@ public readonly record struct SmoothingSpec(SmoothingType Type, float Param = 0)
             SmoothingType.NoSmooth => target,
             SmoothingType.Exp => current - (current - target) * Param,
             SmoothingType.Lambda => Maths.LambdaApproach(current, target, Param, dt),
-            _ => current,
+            SmoothingType.Ignore => current,
         };
 
     /// <summary>In degrees. The value turns the shorter way round.</summary>

@@ -8,6 +8,7 @@ public interface IObjectInstantiator
     /// <summary>True if it may return an object that is still in use somewhere else.</summary>
     bool CanReuseInstances { get; }
 
+    /// <summary>New copies are still inactive, those of a pool are active.</summary>
     SceneObject? CreateInstance();
 
     void DestroyInstance(SceneObject instance);

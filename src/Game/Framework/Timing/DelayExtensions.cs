@@ -17,7 +17,7 @@ public static class DelayExtensions
 
     /// <summary>Runs the action after so many seconds of unscaled time.</summary>
     public static Routine? DoWithDelay(this Component component, Action action, float delay) =>
-        RunLater(component, Wait.RealSeconds(delay), action);
+        RunLater(component, Wait.UnscaledSeconds(delay), action);
 
     /// <summary>Runs the action when this frame has been drawn.</summary>
     public static Routine? DoAtEndOfFrame(this Component component, Action action) => RunLater(component, Wait.EndOfFrame, action);
@@ -32,7 +32,7 @@ public static class DelayExtensions
         IEnumerator Steps()
         {
             if (time > 0)
-                yield return Wait.RealSeconds(time);
+                yield return Wait.UnscaledSeconds(time);
             callback();
         }
     }

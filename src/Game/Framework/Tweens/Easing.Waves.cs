@@ -80,6 +80,6 @@ public static partial class Easing
             WaveFade.In => share,
             WaveFade.Out => 1 - share,
             WaveFade.InOut => 1 - MathF.Abs(2 * share - 1),
-            _ => 1,
+            WaveFade.None => 1,
         };
 }

@@ -71,7 +71,7 @@ public static partial class Easing
             EaseType.EaseInBounce => 1 - OutBounce(1 - x),
             EaseType.EaseOutBounce => OutBounce(x),
             EaseType.EaseInOutBounce => x < 0.5f ? (1 - OutBounce(1 - 2 * x)) / 2 : (1 + OutBounce(2 * x - 1)) / 2,
-            _ => x,
+            EaseType.Linear => x,
         };
     }
 

@@ -211,7 +211,7 @@ public sealed class QteButton : Component
         {
             Accuracy.Perfect => table.QteRewardSecondsOfEarningsPerfect,
             Accuracy.Great => table.QteRewardSecondsOfEarningsGreat,
-            _ => table.QteRewardSecondsOfEarningsOk,
+            Accuracy.Ok => table.QteRewardSecondsOfEarningsOk,
         };
         Rewards.Give(
             RewardKind.Coins,

@@ -136,6 +136,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, () => _hasWeaponsReadyToFuse ? 1 : 0);
         Bench = new FuseBench(FuseSlots.Length);
         WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
+        WeaponTokens.FindPlace = weapon => Bench.FindSlotFor(weapon) is { } slot ? WeaponTokens.DropTargets[slot] : null;
         WeaponTokens.Dropped += (weapon, place) => Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
         WeaponTokens.Tapped += ShowWeapon;
     }

@@ -41,7 +41,7 @@ public sealed class EarningBoosts : OneOnDemand<EarningBoosts>
                 {
                     TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Multiplier,
                     TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Multiplier,
-                    _ => data.TimedEarningTier3Multiplier,
+                    TimedEarningBoostTier.Tier3 => data.TimedEarningTier3Multiplier,
                 };
             return bonus;
         }
@@ -62,7 +62,7 @@ public sealed class EarningBoosts : OneOnDemand<EarningBoosts>
             {
                 TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
                 TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Time,
-                _ => data.TimedEarningTier3Time,
+                TimedEarningBoostTier.Tier3 => data.TimedEarningTier3Time,
             };
         Save();
         if (_activeBonuses.Contains(tier))

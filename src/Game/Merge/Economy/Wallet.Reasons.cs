@@ -5,25 +5,6 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Why a currency was gained or spent.</summary>
 public static partial class Wallet
 {
-    private static readonly Dictionary<RewardSource, CurrencySource> RewardSourceToCurrencySourceMap = new()
-    {
-        [RewardSource.IDLE_LAP] = CurrencySource.IDLE_INCOME,
-        [RewardSource.QTE] = CurrencySource.QUICK_TIME,
-        [RewardSource.CARD] = CurrencySource.CARD,
-        [RewardSource.SPY_SHIP] = CurrencySource.SPY_SHIP,
-        [RewardSource.OFFLINE_EARNINGS] = CurrencySource.OFFLINE_EARNINGS,
-        [RewardSource.PLAYER_RANK] = CurrencySource.PLAYER_RANK,
-        [RewardSource.PRINTER] = CurrencySource.PRINTER,
-        [RewardSource.EVENT] = CurrencySource.EVENT,
-        [RewardSource.REWARD_BOARD] = CurrencySource.REWARD_BOARD,
-        [RewardSource.ACHIEVEMENT] = CurrencySource.ACHIEVEMENT,
-        [RewardSource.TROPHY_ROAD] = CurrencySource.TROPHY_ROAD,
-        [RewardSource.NEW_TRACK_BONUS] = CurrencySource.NEW_TRACK_BONUS,
-        [RewardSource.DAILY_LOGIN_REWARD] = CurrencySource.DAILY_LOGIN_REWARD,
-        [RewardSource.PREMIUM_STORE] = CurrencySource.PREMIUM_STORE,
-        [RewardSource.PREMIUM_STORE_AD] = CurrencySource.PREMIUM_STORE_AD,
-    };
-
     public enum CurrencySource
     {
         NULL,
@@ -65,6 +46,31 @@ public static partial class Wallet
     }
 
     /// <summary>Finds the source under which a reward is booked. False for sources that pay no currency.</summary>
-    public static bool TryGetCurrencySourceFromRewardSource(RewardSource rewardSource, out CurrencySource currencySource) =>
-        RewardSourceToCurrencySourceMap.TryGetValue(rewardSource, out currencySource);
+    public static bool TryGetCurrencySourceFromRewardSource(RewardSource rewardSource, out CurrencySource currencySource)
+    {
+        var found = SourceOf(rewardSource);
+        currencySource = found ?? CurrencySource.NULL;
+        return found is not null;
+    }
+
+    private static CurrencySource? SourceOf(RewardSource reward) =>
+        reward switch
+        {
+            RewardSource.MERGE => null,
+            RewardSource.IDLE_LAP => CurrencySource.IDLE_INCOME,
+            RewardSource.QTE => CurrencySource.QUICK_TIME,
+            RewardSource.CARD => CurrencySource.CARD,
+            RewardSource.SPY_SHIP => CurrencySource.SPY_SHIP,
+            RewardSource.OFFLINE_EARNINGS => CurrencySource.OFFLINE_EARNINGS,
+            RewardSource.PLAYER_RANK => CurrencySource.PLAYER_RANK,
+            RewardSource.PRINTER => CurrencySource.PRINTER,
+            RewardSource.EVENT => CurrencySource.EVENT,
+            RewardSource.REWARD_BOARD => CurrencySource.REWARD_BOARD,
+            RewardSource.ACHIEVEMENT => CurrencySource.ACHIEVEMENT,
+            RewardSource.TROPHY_ROAD => CurrencySource.TROPHY_ROAD,
+            RewardSource.NEW_TRACK_BONUS => CurrencySource.NEW_TRACK_BONUS,
+            RewardSource.DAILY_LOGIN_REWARD => CurrencySource.DAILY_LOGIN_REWARD,
+            RewardSource.PREMIUM_STORE => CurrencySource.PREMIUM_STORE,
+            RewardSource.PREMIUM_STORE_AD => CurrencySource.PREMIUM_STORE_AD,
+        };
 }

@@ -103,14 +103,17 @@ public static partial class Wallet
         {
             CurrencyUnit.CREDIT => Coins,
             CurrencyUnit.GEM => Gems,
-            _ => Shards,
+            CurrencyUnit.SHARD => Shards,
         };
     }
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count) =>
-        _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count)
+    {
+        if (IsAmount(count))
+            _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
+    }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -120,8 +123,11 @@ public static partial class Wallet
         PrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(Rarity rarity, int count) =>
-        _printerKeys[(int)rarity].Value -= AtMostHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    public static void PrinterKeyRemove(Rarity rarity, int count)
+    {
+        if (IsAmount(count))
+            _printerKeys[(int)rarity].Value -= AtMostHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    }
 
     /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null)
@@ -157,7 +163,7 @@ public static partial class Wallet
         {
             CurrencyUnit.CREDIT => "credits",
             CurrencyUnit.GEM => "gems",
-            _ => "shards",
+            CurrencyUnit.SHARD => "shards",
         };
 
     /// <summary>Whether a value is an amount. A calculation that went wrong must not cost the player anything.</summary>

@@ -45,6 +45,8 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
+    public bool LeavesCountersInUse => !Shield.IsActive;
+
     protected override Action BackAction => Leave;
 
     /// <summary>Who goes on merging below the banner doesn't mean to send it away.</summary>

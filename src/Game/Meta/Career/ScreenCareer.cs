@@ -217,7 +217,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         Haptics.DoHaptic(HapticType.MediumImpact);
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
         Sounds.Play(SoundGroups.GuiOpenCrate);
-        yield return Wait.RealSeconds(SecondsAtNotch);
+        yield return Wait.UnscaledSeconds(SecondsAtNotch);
     }
 
     private void ShowProgress(int notch, float points)

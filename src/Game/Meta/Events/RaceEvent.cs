@@ -164,6 +164,15 @@ public sealed class RaceEvent
         }
     }
 
+    /// <summary>Enters the player for a ticket. False, with an error in the log, if none is left.</summary>
+    public bool TryUseTicket()
+    {
+        if (Tickets.TryUse())
+            return true;
+        Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
+        return false;
+    }
+
     public void OnRaceOver(bool isWon)
     {
         if (Entry is not { } entry)
@@ -178,15 +187,6 @@ public sealed class RaceEvent
         else
             entry.Losses++;
         PlayerEventEntries.Save();
-    }
-
-    /// <summary>Enters the player for a ticket. False, with an error in the log, if none is left.</summary>
-    internal bool TryUseTicket()
-    {
-        if (Tickets.TryUse())
-            return true;
-        Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
-        return false;
     }
 
     private void Begin()

@@ -36,8 +36,6 @@ public static class RaceEvents
     /// <summary>Called once, when the program starts.</summary>
     public static void Watch()
     {
-        RaceSession.UseTicket.Fill(static () => Chosen.TryUseTicket());
-        RaceSession.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
         RaceSession.RaceCompleted += OnRaceCompleted;
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }

@@ -89,7 +89,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
                 how: new() { Ease = Easing.EaseType.EaseIn }
             );
             yield return Tweening.Fade(ticket, InOrOut.Out, TicketSeconds);
-            yield return Wait.RealSeconds(SecondsAfterTicket);
+            yield return Wait.UnscaledSeconds(SecondsAfterTicket);
         }
         // The player may have gone to another menu meanwhile.
         if (IsLeaving)

@@ -82,10 +82,10 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     {
         yield return Wait.While(() => IsTweening);
         yield return Tweening.Fade(TileFocuser, InOrOut.In, FocusSeconds);
-        yield return Wait.RealSeconds(SecondsBeforeJump);
+        yield return Wait.UnscaledSeconds(SecondsBeforeJump);
         if (!_todaysTile.IsClaimed)
             AnimateHighlighted();
-        yield return Wait.RealSeconds(SecondsInFocus);
+        yield return Wait.UnscaledSeconds(SecondsInFocus);
         yield return Tweening.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
     }
 

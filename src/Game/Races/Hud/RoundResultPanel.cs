@@ -121,9 +121,9 @@ public sealed class RoundResultPanel : Component
 
     private IEnumerator Intro()
     {
-        yield return Wait.RealSeconds(SecondsBeforeWord);
+        yield return Wait.UnscaledSeconds(SecondsBeforeWord);
         Sounds.Play(Result.PlayerWon ? SoundGroups.VoRaceWon : SoundGroups.VoRaceLost);
-        yield return Wait.RealSeconds(WordSeconds);
+        yield return Wait.UnscaledSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {
             ShowPoints((int)(Result.PointsWinner * time / CountSeconds));
@@ -134,9 +134,9 @@ public sealed class RoundResultPanel : Component
         {
             IsStarRising = true;
             StarBar.Redraw();
-            yield return Wait.RealSeconds(StarSeconds);
+            yield return Wait.UnscaledSeconds(StarSeconds);
         }
-        yield return Wait.RealSeconds(SecondsToLook);
+        yield return Wait.UnscaledSeconds(SecondsToLook);
         Finish();
         Tweening.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }

@@ -50,7 +50,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         {
             SelectionPhase.Ship => Ships,
             SelectionPhase.Weapon => Weapons,
-            _ => null,
+            SelectionPhase.Boosts => null,
         };
 
     public bool CanConfirm =>
@@ -58,7 +58,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         {
             SelectionPhase.Ship => Ships.IsFull,
             SelectionPhase.Weapon => Weapons.IsComplete,
-            _ => true,
+            SelectionPhase.Boosts => true,
         };
 
     /// <summary>Whether there are enough ships for all rounds.</summary>

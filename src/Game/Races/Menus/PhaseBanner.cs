@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>Tells what to choose next. It sweeps over the page and away, and is gone at once if the player touches anything.</summary>
-public sealed class PhaseBanner : Component
+public sealed class PhaseBanner : Component, IKeyOwner
 {
     private const float SweepSeconds = 0.22f;
     private const float StaySeconds = 0.8f;
@@ -21,6 +21,9 @@ public sealed class PhaseBanner : Component
 
     public Label Text = null!;
 
+    /// <summary>A press only makes the banner go, and the focus is marked again when it is gone.</summary>
+    public bool Claims(Key key) => key is Key.Confirm or Key.Space;
+
     /// <summary>Shows the text. The routine ends when the banner is gone.</summary>
     public Routine Sweep(string text)
     {
@@ -29,6 +32,10 @@ public sealed class PhaseBanner : Component
         Sounds.Play(SoundGroups.GuiRewardCardSelect);
         return StartRoutine(ComeAndGo());
     }
+
+    protected override void OnEnabled() => Focus.Add(this);
+
+    protected override void OnDisabled() => Focus.Remove(this);
 
     private IEnumerator ComeAndGo()
     {
@@ -40,7 +47,7 @@ public sealed class PhaseBanner : Component
     private IEnumerator Pass()
     {
         yield return Move(-Away, 0, Easing.EaseType.EaseOut);
-        yield return Wait.RealSeconds(StaySeconds);
+        yield return Wait.UnscaledSeconds(StaySeconds);
         yield return Move(0, Away, Easing.EaseType.EaseIn);
     }
 

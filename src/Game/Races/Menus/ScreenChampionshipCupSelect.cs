@@ -55,6 +55,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         if (button.Cup.Id <= LastCupWithVoice)
             Sounds.Play(SoundGroups.VoNewRacesAvailable);
-        yield return UnlockStage.Play(button, button.Open, hushSeconds: 0.5f, first: Wait.RealSeconds(1));
+        yield return UnlockStage.Play(button, button.Open, hushSeconds: 0.5f, first: Wait.UnscaledSeconds(1));
     }
 }

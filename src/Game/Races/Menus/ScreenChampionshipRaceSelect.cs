@@ -98,7 +98,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         if (Cup.Races[won].IsBoss)
             Sounds.PlayFanfare(SoundGroups.GuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
-        yield return Wait.RealSeconds(CompletedSeconds);
+        yield return Wait.UnscaledSeconds(CompletedSeconds);
     }
 
     /// <summary>Scrolls a race to the middle, at an even pace.</summary>

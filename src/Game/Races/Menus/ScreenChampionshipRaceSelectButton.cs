@@ -53,7 +53,7 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
         if (ImgBoss.OrNone() is { } boss)
             StartRoutine(ShowInLight(boss));
         yield return Tweening.Fade(cover, InOrOut.Out, UncoverSeconds);
-        yield return Wait.RealSeconds(SecondsToLook);
+        yield return Wait.UnscaledSeconds(SecondsToLook);
         // If the language was changed meanwhile, everything was drawn anew, and this is another cover.
         if (Lock.OrNone() is { } coverNow)
             yield return Tweening.Fade(coverNow, InOrOut.In, CoverSeconds);

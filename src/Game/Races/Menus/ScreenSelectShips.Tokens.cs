@@ -104,6 +104,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         if (IsInputBlocked || IsHolding)
             return false;
         _held = option;
+        pointer.Aim = (Slots.Length == 1 ? 0 : Loadout.NextRound) is { } round ? Slots[round] : null;
         DraggingToken.Take(option, pointer);
         return true;
     }
@@ -113,6 +114,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         if (Loadout.Choice is not { } choice || choice.OptionOf(slot.Round) is not { } option || !Take(option, pointer))
             return false;
+        pointer.Aim = null;
         choice.Clear(slot.Round);
         Prompt();
         return true;
@@ -172,7 +174,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
         static IEnumerator Pause()
         {
-            yield return Wait.RealSeconds(PauseAfterDrop);
+            yield return Wait.UnscaledSeconds(PauseAfterDrop);
         }
     }
 
@@ -226,7 +228,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         string voice = slot.Phase == SelectionPhase.Ship ? SoundGroups.VoTeam(slot.Ship!.Team) : SoundGroups.VoWeapon(slot.Weapon!.Type);
         Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
-        yield return Wait.RealSeconds(SlamSeconds);
+        yield return Wait.UnscaledSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
             SlamSparks.Transform.LocalPosition = new Vector3(place, 0);
         SlamSparks.Restart();

@@ -36,10 +36,10 @@ public sealed class UnlockStage : Component
             var page = Object.GetInParents<Canvas>()!;
             order = [Raise(Dark, page, 1), Raise(opened.Object, page, 2)];
             yield return Tweening.Fade(Dark, InOrOut.In, FadeSeconds);
-            yield return Wait.RealSeconds(BeforeSeconds);
+            yield return Wait.UnscaledSeconds(BeforeSeconds);
             open();
             Sounds.Play(SoundGroups.GuiItemUnlocked);
-            yield return Wait.RealSeconds(AfterSeconds);
+            yield return Wait.UnscaledSeconds(AfterSeconds);
             hush.End(crossfade: 1);
             yield return Tweening.Fade(Dark, InOrOut.Out, FadeSeconds);
         }

@@ -97,7 +97,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     private IEnumerator Intro()
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
-        yield return Wait.RealSeconds(2);
+        yield return Wait.UnscaledSeconds(2);
         yield return Tweening.Tween(
             0,
             Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent),
@@ -106,7 +106,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
             new() { Owner = Object }
         );
         StepForward(isAnimated: true);
-        yield return Wait.RealSeconds(SecondsToStepForward);
+        yield return Wait.UnscaledSeconds(SecondsToStepForward);
         Decide();
     }
 

@@ -74,7 +74,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
             yield return Send();
             for (int minute = 0; minute < MinutesBetweenSends; minute++)
             {
-                yield return Wait.RealSeconds(60);
+                yield return Wait.UnscaledSeconds(60);
                 Write();
             }
         }

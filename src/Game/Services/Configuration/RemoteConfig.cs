@@ -51,7 +51,7 @@ public sealed class RemoteConfig : InitialisationObject
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
-    /// <summary>The folders in which the last run has found its document and its texts.</summary>
+    /// <summary>The folders of the document and the texts that a run has used last.</summary>
     private static readonly Saved<string> _folders = Saved.Text("RCM_FOLDERS", ofDevice: true);
 
     private static string _configVersion = "";
@@ -59,6 +59,7 @@ public sealed class RemoteConfig : InitialisationObject
     /// <summary>The files that the server still owes. What they say counts when all are there.</summary>
     private static JobCounter? _downloads;
 
+    private static JsonObject? _document;
     private static JsonObject? _texts;
 
     /// <summary>The server is too slow, so what was kept counts for now.</summary>
@@ -71,7 +72,7 @@ public sealed class RemoteConfig : InitialisationObject
             _configVersion = "";
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _downloads = null;
-            _texts = null;
+            (_document, _texts) = (null, null);
             _isUsingKept = false;
             Streams = [];
         });
@@ -225,15 +226,13 @@ public sealed class RemoteConfig : InitialisationObject
             .. file is DocumentFile or TextsFile ? ConfigAudience.SegmentFolders : [],
         ];
 
-    /// <summary>Begins with what the last run has used.</summary>
+    /// <summary>Begins with what the last run has used, or with what is built in.</summary>
     private static void UseKept()
     {
         _isUsingKept = true;
         if (IsWanted && FindKept(DocumentFile) is { } document)
-        {
             ConfigData = document;
-            Publish();
-        }
+        Publish();
         if (AreTextsWanted && FindKept(TextsFile) is { } texts)
             LocalisedTexts.Instance.ApplyPatch(texts);
     }
@@ -252,9 +251,8 @@ public sealed class RemoteConfig : InitialisationObject
         yield return Fetch(StreamsFile, ChooseStream);
         yield return Fetch(VersionsFile, ConfigAudience.ChooseVersion);
         yield return Fetch(SegmentsFile, static list => ConfigAudience.ChooseSegment(list, HasSegments));
-        _folders.Value = string.Join(FolderEnd, FoldersOf(DocumentFile));
         if (IsWanted)
-            Begin(DocumentFile, static found => ConfigData = found);
+            Begin(DocumentFile, static found => _document = found);
         if (AreTextsWanted)
             Begin(TextsFile, static found => _texts = found);
         downloads.EndJob();
@@ -322,10 +320,12 @@ public sealed class RemoteConfig : InitialisationObject
         // Only the server's document decides for good whether this version of the game is too old.
         if (_isUsingKept)
             IsUpdateForced = false;
+        if (AreValuesExpected)
+            _folders.Value = string.Join(FolderEnd, FoldersOf(DocumentFile));
+        ConfigData = _document ?? StaticConfig;
         Publish();
         AreValuesExpected = false;
-        if (_texts is { } texts)
-            LocalisedTexts.Instance.ApplyPatch(texts);
+        LocalisedTexts.Instance.ReplacePatches(_texts);
     }
 
     /// <summary>Without a document, the game keeps its own values.</summary>

@@ -53,7 +53,7 @@ public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
     /// </returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
-        _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
+        CancelDownload(request);
         request.ClearDownload();
         _queue.AddLong(
             action => request.Begin(onOver: () => EndActive(action)),
@@ -64,6 +64,9 @@ public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
         );
         return request;
     }
+
+    /// <summary>Removes a download that waits. One that runs goes on, but nothing waits for its place any more.</summary>
+    public void CancelDownload(DownloadRequest request) => _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
 
     /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
     /// <param name="group">Null: all groups.</param>

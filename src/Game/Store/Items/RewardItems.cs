@@ -30,7 +30,7 @@ public sealed class PremiumStoreItemCurrency : RewardItem
             {
                 CurrencyUnit.CREDIT => RewardKind.Coins,
                 CurrencyUnit.GEM => RewardKind.Gems,
-                _ => RewardKind.Shards,
+                CurrencyUnit.SHARD => RewardKind.Shards,
             },
             Amount
         );

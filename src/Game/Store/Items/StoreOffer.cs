@@ -40,6 +40,7 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
             return null;
         if (ShopPurchases.GetProductInfo(item) is { } product)
             return new(item, null, product);
+        // While a store for money is silent, what lasts is sold for gems. Packs wait: they contain gems themselves.
         return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle
             ? new(item, Gems(item.HCCost))
             : null;

@@ -111,6 +111,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         _goodsShown = Goods.Now;
     }
 
+    internal static bool IsForSale(StoreGoal goal) => FindItem(goal) is { } item && StoreOffer.Of(item) is not null;
+
     private static PremiumStoreItem? FindItem(StoreGoal goal) =>
         goal switch
         {
@@ -121,7 +123,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             StoreGoal.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item =>
                 item is PremiumStoreItemRemoveAds
             ),
-            _ => null,
+            StoreGoal.Gems => null,
         };
 
     /// <summary>Does nothing if the player is led to a thing that isn't for sale.</summary>

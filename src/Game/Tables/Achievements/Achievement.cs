@@ -63,7 +63,7 @@ public abstract class Achievement : DataAsset
             {
                 Kind.CARD => $"Card: {GameData.Instance.CardData.GetCard(CardId)?.Name}",
                 Kind.GEMS => $"{Gems} gems",
-                _ => $"{MinutesOfCredits} mins of earnings",
+                Kind.CREDITS => $"{MinutesOfCredits} mins of earnings",
             };
 
         private T Expect<T>(Kind type, T value, [CallerMemberName] string name = "")

@@ -81,7 +81,7 @@ public sealed class HubComics : Component
 
         static IEnumerator Burst(ComicStrip comic)
         {
-            yield return Wait.RealSeconds(SecondsAfterShot);
+            yield return Wait.UnscaledSeconds(SecondsAfterShot);
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
             if (!SceneChanges.HudOnTop)
                 yield break;

@@ -40,11 +40,18 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         var wayBack = races.GlideTo(next);
         yield return Pause(LookSeconds);
         yield return WithoutTouches(wayBack);
-        yield return LeadToSelection(() => races.Buttons[next], SayAt(YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5", LookAtChoice()));
+        yield return LeadToSelection(() => races.Buttons[next], ExplainRounds());
         yield return Choose(SelectionPhase.Ship, isDragShown: false);
         if (Selection.Loadout.Phase == SelectionPhase.Weapon)
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
         yield return Choose(SelectionPhase.Weapon, isDragShown: false);
+    }
+
+    private IEnumerator ExplainRounds()
+    {
+        // Nothing gets dark yet, but she stands from the beginning where she won't be in the way of the light.
+        ShowSpotlight(static () => Selection.FullHighlight, margin: Tight, growth: Everywhere);
+        yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5", LookAtChoice());
     }
 
     /// <summary>Lights the selection when the trainer has begun to speak of it.</summary>

@@ -18,8 +18,6 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     private const float SecondsToSeeButton = 1;
     private const float SecondsAfterShot = 2.5f;
 
-    public override float Breath => 2.25f;
-
     protected override IEnumerator Teach()
     {
         var duel = Duel.Instance!;
@@ -58,6 +56,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     {
         while (!button.IsRunning)
         {
+            yield return Lull();
             yield return Wait.For(static () =>
                 !PlayerOnHub.AreHandsFull && SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true }
             );

@@ -21,6 +21,9 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// </summary>
 public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 {
+    /// <summary>How long the way back is shown to somebody who stays.</summary>
+    private const double SecondsForWayBack = 6;
+
     /// <summary>All screens on which the lesson has been.</summary>
     private readonly HashSet<ScreenBase> _visited = [];
 
@@ -38,14 +41,22 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     public bool BeginsOnHub => BeginsOn == typeof(ScreenMainUI);
 
-    /// <summary>Seconds for a look at the hub before the lesson begins there.</summary>
-    public virtual float Breath => 1;
-
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
+    /// <summary>Whether a player who comes to its place before its turn is taught there, because it is needed there.</summary>
+    public virtual bool ComesEarly => false;
+
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
+
+    /// <summary>The button of the hub that leads to where the lesson is given. Null if it stays on the hub.</summary>
+    internal InterfaceRect? Way => Hub.GetFeatureButton(Aim) as InterfaceRect;
+
+    /// <summary>The screen to which a lesson leads that begins on the hub.</summary>
+    internal ScreenBase? Destination => Ui.Screens.Features.ScreenOf(Aim);
+
+    private Feature Aim => Ui.Screens.Features.ButtonOf(Feature);
 
     protected override ScreenBase?[] RequiredScreens => _places;
 
@@ -149,7 +160,8 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     }
 
     /// <summary>
-    /// Shows the way back until the player has taken it, or any other way out. The player can also look around on the screen before leaving it.
+    /// Shows the way back for a while, or until the player touches something else. Nothing gets dark. After that the player is alone with the
+    /// screen, and the lesson ends when that has closed.
     /// </summary>
     /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
     protected IEnumerator LeadBack(ScreenBase from, float look = 0)
@@ -159,22 +171,33 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         if (look > 0)
         {
             yield return Wait.For(() => CanBeTouched(way) || !from.IsShowing);
-            ShowSpotlight(() => way);
+            ShowSpotlight(() => way, growth: Everywhere);
             yield return Pause(look);
         }
-        yield return PointAway(() => way, from, isOpen: true);
+        double end = Clock.RealTime + SecondsForWayBack;
+        bool isSeen = false;
+        yield return PointAway(
+            () => way,
+            from,
+            Everywhere,
+            isOpen: true,
+            isEnough: () => isSeen |= ScreenLayerSpotlight.IsTouchedAside || Clock.RealTime > end
+        );
+        yield return Wait.While(() => from is { IsShowing: true, IsLeaving: false });
     }
 
     /// <summary>
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
+    /// <param name="isEnough">Ends the step earlier.</param>
     protected static IEnumerator PointAway(
         Func<Component?> findWay,
         ScreenBase from,
         Vector2 growth = default,
         bool isHandAtOnce = false,
-        bool isOpen = false
+        bool isOpen = false,
+        Func<bool>? isEnough = null
     )
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
@@ -184,7 +207,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         {
             yield return PointAt(
                 findWay,
-                () => isTabPressed || !from.IsShowing || from.IsLeaving,
+                () => isTabPressed || !from.IsShowing || from.IsLeaving || isEnough?.Invoke() == true,
                 isHandAtOnce: isHandAtOnce,
                 growth: growth,
                 isOpen: isOpen

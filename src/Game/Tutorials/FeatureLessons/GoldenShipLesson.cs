@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -25,7 +26,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
     {
         var (laser, claim) = (GoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
         _laser = laser;
-        StayOn(Hub, claim);
+        // Until it comes the player may merge, which may bring a new ship.
+        StayOn(Hub, claim, ScreenShipReveal.Instance);
         yield return While(isOn => laser.IsPatient = claim.IsPresent = isOn, WinPrize(laser, claim));
     }
 
@@ -51,10 +53,15 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
             yield return null;
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
-        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !PlayerOnHub.AreHandsFull);
-        yield return WithTrackInSight(Explain());
+        yield return Wait.For(() => button.IsShown);
+        yield return Lull(IsShot);
+        yield return Wait.For(() => IsShot() || (Screens.IsInFront(Hub) && !PlayerOnHub.AreHandsFull));
+        if (!IsShot())
+            yield return WithTrackInSight(Explain());
         // The player sees it fall before the prize comes.
         yield return Wait.For(() => GoldenShipPrize.IsAnyWaiting && !laser.IsInPlay);
+
+        bool IsShot() => laser.Laser.IsFiring || !laser.IsInPlay;
 
         IEnumerator Explain()
         {

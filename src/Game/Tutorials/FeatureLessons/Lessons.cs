@@ -4,9 +4,11 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -16,6 +18,18 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>Players' files know the lessons as MODFTUE_01 and so on.</summary>
     private const string SavedPrefix = "MODFTUE_";
 
+    /// <summary>Who has touched nothing for so long has no press on the way that a lesson on the hub would take.</summary>
+    private const float SecondsOfRest = 3;
+
+    /// <summary>After this time on the hub a lesson also comes to players who never rest, between two of their deeds.</summary>
+    private const float LongestWait = 12;
+
+    /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
+    private const double SecondsOfPeace = 60;
+
+    /// <summary>For so long it gets dark before a lesson begins. Touches still count, and put it off.</summary>
+    private const float SecondsOfSign = 1;
+
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
     private FeatureLesson? _active;
@@ -23,6 +37,17 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
     private FeatureLesson? _left;
     private bool _wasOnHub;
+
+    /// <summary>When the player had learnt the last lesson.</summary>
+    private double _lastEnd = double.NegativeInfinity;
+
+    /// <summary>How long the next lesson has waited on the hub for the player to rest.</summary>
+    private float _secondsOfWaiting;
+
+    /// <summary>How long the player has seen that a lesson is about to begin.</summary>
+    private float _secondsOfSign;
+
+    private readonly LessonSign _sign = new();
 
     public static event Action<LessonId>? Completed;
 
@@ -74,9 +99,8 @@ public sealed partial class Lessons : OneInRun<Lessons>
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
-            () => FindNext(onHub: true) is not null,
-            () => Begin(FindNext(onHub: true)!),
-            () => FindNext(onHub: true)?.Breath ?? 0
+            () => _secondsOfSign >= SecondsOfSign && FindNext(onHub: true) is not null,
+            () => Begin(FindNext(onHub: true)!)
         );
     }
 
@@ -88,13 +112,48 @@ public sealed partial class Lessons : OneInRun<Lessons>
         {
             _active = null;
             if (ended.CurrentState == Lesson.State.Finished)
+            {
                 MarkAsCompleted(ended.Id);
+                _lastEnd = Clock.RealTime;
+            }
             else
+            {
                 _left = ended;
+            }
         }
         NoticeReturn();
-        if (FindNext(onHub: false) is { } next)
-            Begin(next);
+        if (FindNext(onHub: false) is { } here)
+            Begin(here);
+        var next = FindNext(onHub: true);
+        if (next is not null && IsThere(next))
+        {
+            Begin(next, next.Destination);
+            next = null;
+        }
+        Announce(next);
+    }
+
+    /// <summary>Whether the player has gone alone to where the lesson would lead. A new rank is still celebrated before it.</summary>
+    private static bool IsThere(FeatureLesson lesson) =>
+        lesson.Destination is { IsShowing: true, IsTweening: false, IsTopLevelMenu: false } screen
+        && ScreenStack.Instance.IsInFront(screen)
+        && !PilotProgress.TryShowScreenLevelUp;
+
+    /// <summary>Waits until the player rests, and then gives a sign.</summary>
+    private void Announce(FeatureLesson? next)
+    {
+        bool isNear = false;
+        if (next is null || (HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace))
+            _secondsOfWaiting = 0;
+        else if (SceneChanges.HudOnTop)
+        {
+            _secondsOfWaiting += Clock.UnscaledDelta;
+            isNear =
+                _secondsOfWaiting > LongestWait
+                || (PlayerOnHub.SecondsOfRest > SecondsOfRest - SecondsOfSign && HubMoments.MayCome(HubMoment.Lesson));
+        }
+        _secondsOfSign = isNear ? _secondsOfSign + Clock.UnscaledDelta : 0;
+        _sign.Show(isNear, isNear ? next!.Way : null);
     }
 
     private void LogProgress()
@@ -125,10 +184,11 @@ public sealed partial class Lessons : OneInRun<Lessons>
         _wasOnHub = isOnHub;
     }
 
-    private void Begin(FeatureLesson lesson)
+    /// <param name="place">Where the player is, if that isn't where it usually begins.</param>
+    private void Begin(FeatureLesson lesson, ScreenBase? place = null)
     {
         _active = lesson;
-        lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
+        lesson.StayOn(place ?? ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
 
@@ -140,7 +200,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isTurnTaken = false;
         foreach (var lesson in _queue)
         {
-            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
                 continue;
             bool mayBegin = lesson != _left || lesson.ComesInPassing;
             if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())

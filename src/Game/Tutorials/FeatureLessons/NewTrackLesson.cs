@@ -22,8 +22,6 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
 
     public override bool StandsApart => true;
 
-    public override float Breath => 2.25f;
-
     public override Type BeginsOn => IsThere ? typeof(ScreenMergeTrackSelect) : base.BeginsOn;
 
     protected override bool KeepsCratesAway => true;
@@ -76,7 +74,11 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
             if (FindCard() is { IsCentred: false } card)
                 card.OnClicked();
             yield return Pause(SecondsForMove);
-            yield return PointAt(FindCard, static () => Map.IsInputBlocked || FindCard() is { IsCentred: false });
+            yield return PointAt(
+                FindCard,
+                static () => Map.IsInputBlocked || FindCard() is { IsCentred: false },
+                findLit: static () => Map.BtnVisitTrack
+            );
         }
         yield return Wait.For(static () => IsThere);
     }

@@ -26,8 +26,6 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
 
-    public override float Breath => 2.25f;
-
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
     private static PrinterPhase Phase => PlayersPrinters.Printers[0].Phase;

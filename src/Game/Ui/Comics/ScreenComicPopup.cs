@@ -27,6 +27,9 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     /// <summary>Pictures that were drawn before are there sooner, and the sign would only flash.</summary>
     private const float SecondsWithoutSign = 0.3f;
 
+    /// <summary>After a tap has shown the rest, nobody has looked at it in less time. A second one belongs to the first.</summary>
+    private const double SecondsToLook = 1;
+
     /// <summary>The strips that the player has closed before.</summary>
     private static readonly SavedList<ComicStrip> _known = new("COMICS_KNOWN", Enum.TryParse);
 
@@ -64,6 +67,9 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     private bool _isRead;
     private bool _isReady;
     private int _tapIndex;
+
+    /// <summary>When a tap showed the rest of the strip.</summary>
+    private double _lastSkip = double.NegativeInfinity;
     private float _waitTime;
 
     /// <summary>The strip's time: it stops where the strip waits for a tap.</summary>
@@ -126,9 +132,11 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (NextTapTime is { } stop && ComicTime < stop && _taps!.CanTapToSkip)
         {
-            ComicTime = stop;
+            (ComicTime, _lastSkip) = (stop, Clock.RealTime);
             return;
         }
+        if (Clock.RealTime - _lastSkip < SecondsToLook)
+            return;
         _tapIndex++;
         if (NextTapTime is null)
             Close();
@@ -145,6 +153,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         foreach (var picture in _pictures)
             picture.MakeAhead();
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
+        _lastSkip = double.NegativeInfinity;
         if (_taps is { CanTapToSkip: true } && _known.Contains(_comic))
             ComicTime = NextTapTime ?? 0;
         IsIntroSequenceRunning = true;

@@ -19,6 +19,12 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// </summary>
 public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 {
+    /// <summary>
+    /// Nobody notices a speaker and reads the first words in less time: a tap was meant for what was there before. Then the sign for a tap
+    /// comes.
+    /// </summary>
+    public const float SecondsToNotice = 1;
+
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
@@ -37,6 +43,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     /// <summary>Index of the current line.</summary>
     private int _index;
+
+    /// <summary>When the speaker came.</summary>
+    private double _begin;
 
     /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
     private bool _isEnding;
@@ -86,8 +95,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private bool HasMoreToSay => _index + 1 < _speech.Lines.Length;
 
+    private bool IsNoticed => Clock.RealTime - _begin >= SecondsToNotice;
+
     /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
-    protected override Action? BackAction => _speech.CanTapOn ? CloseScreen : null;
+    protected override Action? BackAction => _speech.CanTapOn ? GoBack : null;
 
     /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
@@ -152,7 +163,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public void OnBtnTap()
     {
         ButtonTapped.Raise();
-        if (!IsSpeaking || !_speech.CanTapOn)
+        if (!IsSpeaking || !_speech.CanTapOn || !IsNoticed)
             return;
         if (HasMoreToSay)
         {
@@ -175,6 +186,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
             ScreenLayerDusk.Fall();
         (_isEnding, IsInterrupted) = (false, false);
         ImgGround.TakesTouches = _speech.CanTapOn;
+        _begin = Clock.RealTime;
         GoTo(0);
         StandWhereThereIsRoom();
         LetThingBehindBeTouched();
@@ -209,6 +221,12 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
             popup._speech = speech;
             popup.ShowPopupOverlay(popup);
         });
+    }
+
+    private void GoBack()
+    {
+        if (IsNoticed)
+            CloseScreen();
     }
 
     private void LetThingBehindBeTouched()

@@ -15,10 +15,14 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     private const float SecondsOfSilence = 0.1f;
     private const float SecondsToChange = 0.2f;
 
+    /// <summary>How long it takes before somebody speaks whom the player doesn't expect.</summary>
+    private const float SecondsOfSign = 1;
+
     /// <summary>The dark, which leaves out a view of which somebody speaks.</summary>
     public InterfaceRect Veil = null!;
 
     private float _silence;
+    private bool _isSign;
 
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
     public static void Fall()
@@ -32,12 +36,22 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
         dusk.ShowScreen(screenFlow: null);
     }
 
+    /// <summary>Lets it get dark slowly, as a sign that somebody is about to speak. Everything can still be touched.</summary>
+    public static void Announce(bool isSign)
+    {
+        if (Instance.OrNone() is not { } dusk)
+            return;
+        dusk._isSign = isSign;
+        if (isSign)
+            Fall();
+    }
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Veil.Cover(Ledge.FindRoomBesideViews(Veil.ParentRect!));
         var speaker = ScreenCharacterPopup.Instance;
-        _silence = speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
+        _silence = _isSign || speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
         bool isSilent = _silence > SecondsOfSilence;
         // It gets light as slowly as the spotlight darkens the rest.
         if (ScreenLayerSpotlight.IsOn)
@@ -46,6 +60,8 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
             Fade(0, SecondsToChange);
         else if (speaker is { IsSpeaking: true })
             Fade(1, SecondsToChange);
+        else if (_isSign)
+            Fade(1, SecondsOfSign);
         // A flow that shows it for developers ends by itself.
         if (isSilent && Alpha == 0 && IsManualShow)
             ExitScreen(isScreenTransition: false);

@@ -30,6 +30,9 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     /// <summary>Height of the hand below the finger. Where it has no room, the hand comes from above.</summary>
     private const float HandHeight = 90;
 
+    /// <summary>Width of the hand to the right of the finger. Where it has no room, the finger taps further to the left.</summary>
+    private const float HandWidth = 75;
+
     /// <summary>How far the finger reaches onto what it taps. The rest of the hand stays beside it.</summary>
     private const float FingerTip = 20;
 
@@ -156,9 +159,11 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         var page = this.Rect;
         var area = element.AreaOn(page);
         float reach = Math.Min(FingerTip, area.Height / 2);
-        float tip = Math.Max(area.Y + reach, page.WindowArea().Y + HandHeight);
+        var window = page.WindowArea();
+        float tip = Math.Max(area.Y + reach, window.Y + HandHeight);
+        float side = Math.Max(area.X + reach, Math.Min(area.Centre.X, window.Max.X - HandWidth));
         bool isFromAbove = tip > area.Centre.Y || element.Object.GetInChildren<KeyHint>() is { IsShown: true };
-        return (page.ToWorldPoint(new Vector3(area.Centre.X, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
+        return (page.ToWorldPoint(new Vector3(side, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
     }
 
     private IEnumerator Drag(Transform start, Transform finish, float delay, bool makesWay)

@@ -121,6 +121,6 @@ public sealed class SpotlightFrame : Component
             Edge.Top => area,
             Edge.Bottom => area with { Y = -area.Max.Y },
             Edge.Right => new(area.Y, area.X, area.Height, area.Width),
-            _ => new(area.Y, -area.Max.X, area.Height, area.Width),
+            Edge.Left => new(area.Y, -area.Max.X, area.Height, area.Width),
         };
 }

@@ -26,6 +26,11 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
     /// <summary>Says which things the player may take.</summary>
     public Func<int, bool> CanTake { get; set; } = static _ => true;
 
+    /// <summary>Finds the place for a thing that is taken by keys. By default that is the first one.</summary>
+    public Func<int, DropTarget?> FindPlace { get; set; }
+
+    public Shelf() => FindPlace = _ => Array.Find(DropTargets, static place => place.Object.IsActiveInHierarchy);
+
     public int ElementCount { get; private set; }
 
     /// <summary>Index of the thing that the player holds, or null.</summary>
@@ -55,6 +60,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is not null || !CanTake(thing))
             return false;
         Held = thing;
+        pointer.Aim = FindPlace(thing);
         InHand.Take(pointer);
         Refresh();
         return true;

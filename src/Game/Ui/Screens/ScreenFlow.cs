@@ -21,6 +21,9 @@ public sealed class ScreenFlow
 
     public ScreenFlow() => _screenTransition = new ScreenTransition(this);
 
+    /// <summary>The current screen begins to make room for another.</summary>
+    public event Action? ScreenChanging;
+
     /// <summary>A transition has completed.</summary>
     public event Action? ScreenChanged;
 
@@ -182,6 +185,7 @@ public sealed class ScreenFlow
         if (doAddCurrentScreenToHistory && left.IsOnWayBack)
             _screenHistory.Add(left);
         _currentScreen = null;
+        ScreenChanging.Raise();
         _screenTransition.Init(left, nextScreen, Complete);
 
         void Complete()

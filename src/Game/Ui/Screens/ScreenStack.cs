@@ -224,6 +224,8 @@ public sealed partial class ScreenStack : Component
     {
         _screenFlowPool = new ObjectPool<ScreenFlow>(MostFlows, MakeFlow);
         MainScreenFlow = CreateScreenFlow(null)!;
+        MainScreenFlow.ScreenChanging += Focus.LeavePage;
+        MainScreenFlow.ScreenChanged += Focus.EnterPage;
     }
 
     private ScreenFlow MakeFlow()

@@ -38,7 +38,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         {
             Stage.Out => ScreenOut.OrNone(),
             Stage.In => ScreenIn.OrNone(),
-            _ => null,
+            Stage.Null => null,
         };
 
     /// <summary>Begins with a screen that comes in. Layers of a cancelled transition stay if the new screen has them, too.</summary>

@@ -18,7 +18,7 @@ public sealed class ContinueHint : Component
         {
             InputDevice.Keyboard => "UI.PRESS_TO_CONTINUE",
             InputDevice.Gamepad => "UI.CONTINUE",
-            _ => "UI.CLICK_TO_CONTINUE",
+            InputDevice.Mouse => "UI.CLICK_TO_CONTINUE",
         };
         if (Text.Key == key)
             return;

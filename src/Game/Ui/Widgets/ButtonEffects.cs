@@ -142,7 +142,7 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
         {
             ButtonSound.Select => nameof(GuiSounds.GUI_FORWARD),
             ButtonSound.Back => nameof(GuiSounds.GUI_BACK),
-            _ => null,
+            ButtonSound.None => null,
         };
     }
 

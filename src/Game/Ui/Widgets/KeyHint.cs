@@ -13,7 +13,12 @@ public sealed class KeyHint : Component
     /// <summary>What the key presses.</summary>
     public InterfaceRect Button = null!;
 
-    public bool IsShown => LastInput.Device == InputDevice.Keyboard && Elements.CanReach(Button);
+    /// <summary>The text has another name for players with a gamepad, who couldn't guess that button.</summary>
+    public bool IsForGamepads;
+
+    public bool IsShown =>
+        (LastInput.Device == InputDevice.Keyboard || (IsForGamepads && LastInput.Device == InputDevice.Gamepad))
+        && Elements.CanReach(Button);
 
     protected override void OnUpdate() => Cap.SetActiveIfChanged(IsShown);
 }

@@ -1,0 +1,95 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>When a lesson comes, and what the player may do before that.</summary>
+[Trait("Category", "Slow")]
+public sealed class LessonTurnTests : TaughtGame
+{
+    [Fact]
+    public void A_lesson_waits_for_a_pause_but_not_for_ever()
+    {
+        BeginWith(LessonId.PilotProfile);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Touch(seconds: 8);
+        Assert.Null(Lessons.Current);
+        Touch(seconds: 12);
+        Assert.Equal(LessonId.PilotProfile, Lessons.Current);
+
+        void Touch(double seconds)
+        {
+            for (double passed = 0; passed < seconds && Lessons.Current is null; passed += 1)
+            {
+                Host.TapAt(Platform.Rendering.Screen.SafeArea.Centre);
+                Host.Advance(1);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(LessonId.PilotProfile, Feature.PROFILE)]
+    [InlineData(LessonId.Garage, Feature.GARAGE)]
+    [InlineData(LessonId.Store, Feature.PREMIUM_STORE)]
+    [InlineData(LessonId.TrackSelection, Feature.TRACK_SELECT)]
+    [InlineData(LessonId.ShipUpgrades, Feature.GARAGE)]
+    [InlineData(LessonId.Achievements, Feature.PROFILE)]
+    [InlineData(LessonId.CardCollection, Feature.CARD_COLLECTION)]
+    [InlineData(LessonId.Career, Feature.CAREER)]
+    public void Who_goes_there_before_the_lesson_has_it_there(LessonId lesson, Feature feature)
+    {
+        BeginWith(lesson);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Features.Open(feature));
+        Assert.True(Host.AdvanceUntil(() => Lessons.Current == lesson, 3));
+        Learn(lesson);
+    }
+
+    [Fact]
+    public void Who_goes_racing_before_other_lessons_is_taught_to_race_at_once()
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.CardCollection, LessonId.ShipSelection, LessonId.FirstRace);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Host.Tap("Tab RACE_AREA");
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 3));
+        Learn(LessonId.ShipSelection, LessonId.FirstRace);
+        Assert.False(Lessons.HasCompleted(LessonId.CardCollection));
+        Learn(LessonId.CardCollection);
+        Assert.Equal([LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace, LessonId.CardCollection], Learnt.TakeLast(4));
+    }
+
+    [Fact]
+    public void A_new_rank_is_celebrated_before_the_player_leaves_the_hub()
+    {
+        BeginWith(LessonId.Championship);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);
+        ScreenLayerNavigationPanel.Instance!.OnTab(Feature.RACE_AREA);
+        Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance!.IsShowing, 2));
+        Assert.True(Host.AdvanceUntil(static () => !ScreenLevelUp.Instance!.IsIntroSequenceRunning));
+        Host.Press(Key.Back);
+        Assert.True(Host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing, 3));
+    }
+
+    [Fact]
+    public void Before_the_first_duel_the_hub_shows_that_it_takes_no_touches()
+    {
+        BeginWith(LessonId.Duel);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel && Duel.Instance is { IsActive: true }));
+        Host.Advance(1);
+        var panel = ScreenLayerNavigationPanel.Instance!;
+        Assert.Equal((true, false), (ScreenMainUI.Instance!.IsGridHeld, panel.BtnQuickBuy.IsInteractable));
+        Host.TapAt(Platform.Interface.Elements.MiddleOf(panel.BtnQuickBuy.Rect));
+        Host.Advance(0.1);
+        Assert.True(panel.GridNews.Object.IsActive);
+        Learn(LessonId.Duel);
+        Assert.False(ScreenMainUI.Instance!.IsGridHeld);
+    }
+}
