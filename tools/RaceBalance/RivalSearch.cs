@@ -32,7 +32,7 @@ internal sealed class RivalSearch(Road road)
     {
         var (worst, best) = trial.Race.IsBoss
             ? (ships[round].Ship, ships[round].Ship)
-            : (ships[round].Ship - MostWorse, GameData.Instance.ShipData.GetHighestShipLevelInClass(trial.Cup.MaxShipClass));
+            : (ships[round].Ship - MostWorse, GameData.Instance.ShipData.GetLastShipInClass(trial.Cup.MaxShipClass)!.Number);
         int upgraded = trial.Race.IsBoss ? 1 : (int)Math.Round(ships.Average(static ship => ship.ShipLevel));
         (int Ship, int Level)[] rivals =
         [

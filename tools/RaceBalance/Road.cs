@@ -63,5 +63,8 @@ internal sealed class Road(Habits habits)
     private static string Text(double percent) => $"{percent:0}";
 
     private static string Text(Entry[] ships) =>
-        string.Join(", ", ships.Select(static ship => $"{ship.Ship} {GameData.Instance.GetShipData(ship.Ship)!.Class}{ship.ShipLevel}"));
+        string.Join(
+            ", ",
+            ships.Select(static ship => $"{ship.Ship} {GameData.Instance.GetShipByNumber(ship.Ship)!.Class}{ship.ShipLevel}")
+        );
 }

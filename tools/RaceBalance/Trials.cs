@@ -182,7 +182,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         foreach (var round in rounds.Where(round => round.Cup.TrackId == course.Track))
         {
-            course.Choose(round.Cup, round.Challenge);
+            course.Choose(round.Cup, round.Race, round.Index);
             bool isMissed = round.Start == 9;
             bool isPerfect = round.Start < 4;
             yield return (
@@ -249,7 +249,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         var player = PlayerOf(entry, round: 0);
         var race = CupProgress.GetRandomRace(cup)!;
-        course.Choose(cup, race.Challenges[0]);
+        course.Choose(cup, race, round: 0);
         return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
     }
 
@@ -287,7 +287,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
     {
         var race = cup.Races[entry.Index];
-        course.Choose(cup, race.Challenges[round]);
+        course.Choose(cup, race, round);
         var (player, opponent) = (PlayerOf(entry, round), Entry.OfRival(race, round));
         return new(
             player.Weapon,

@@ -133,22 +133,13 @@ internal static class NavigationLayout
         screen.QuickBuyButton = TakesTurns(holder);
     }
 
-    /// <summary>The level badge. It is tinted in the ship's colour, its white frame isn't.</summary>
+    /// <summary>The badge with the number. It is tinted in the ship's colour, its white frame isn't.</summary>
     private static void BuildLevel(InterfaceRect button, ScreenLayerNavigationPanel screen)
     {
-        var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
+        var badge = button.Panel("Number", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
         badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
-        screen.ImgQuickBuyItemLevelImage = badge.Get<Shape>()!;
-        screen.TxtQuickBuyItemLevelText = badge.Label(
-            "Number",
-            Place.Fill(4, 0, 4, 0),
-            "",
-            TextStyles.Number with
-            {
-                Size = 22,
-            },
-            align: 0.5f
-        );
+        screen.ImgQuickBuyNumber = badge.Get<Shape>()!;
+        screen.TxtQuickBuyNumber = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
     }
 
     /// <summary>The bin for ships. It jumps when it takes one, and some scrap flies off.</summary>

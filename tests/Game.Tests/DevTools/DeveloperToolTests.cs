@@ -9,6 +9,7 @@ using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -212,7 +213,7 @@ public sealed class DeveloperToolTests : IDisposable
         new SceneObject().Add<MenuInScene>();
         _host.Frame();
         var slot = MergeBoard.Instance!.MergeSlots[1];
-        MergeBoard.Instance.AddCrate(3, CrateType.GOLD, slot);
+        MergeBoard.Instance.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, slot);
         if (isTyping)
             slot.Rect.TextField("Name", Place.Fill(), "").EditAll();
 

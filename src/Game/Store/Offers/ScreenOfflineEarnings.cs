@@ -100,7 +100,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public void OnBtnView()
     {
         if (!IsInputBlocked)
-            ScreenStorePanel.Instance!.Offer(LongerAbsences, CountNewLimit);
+            ScreenStorePanel.Instance!.Show(LongerAbsences, CountNewLimit);
     }
 
     public void OnBtnCollect()
