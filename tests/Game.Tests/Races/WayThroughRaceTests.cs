@@ -205,11 +205,21 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         Assert.Equal("UI.RACE.LAUNCH_WHEN", HintAtStart());
         _player.WaitFor(static () => RaceSession.Round is { IsPerfectMoment: true });
-        _host.Press(Key.Confirm);
-        RaceSession.Leave();
-        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
-        _host.Advance(2);
+        LaunchAndLeave();
         Assert.Null(HintAtStart());
+        // A late start later on takes nothing from what the player knows.
+        _player.WaitFor(static () => RaceSession.Round is { SecondsToStart: 0 });
+        _host.Advance(1);
+        LaunchAndLeave();
+        Assert.Null(HintAtStart());
+
+        void LaunchAndLeave()
+        {
+            _host.Press(Key.Confirm);
+            RaceSession.Leave();
+            _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+            _host.Advance(2);
+        }
 
         string? HintAtStart()
         {

@@ -336,6 +336,35 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void A_page_that_is_drawn_anew_has_the_focus_where_the_player_chose_last()
+    {
+        var next = Root.Panel("next page", Place.Fill(), Grey);
+        next.Button("back", Place.At(0, 0, 100, 100), Grey);
+        foreach (string chosen in new[] { "lower", "upper" })
+        {
+            var page = DrawPage();
+            Focus.Offer(page.Find(chosen)!.Get<Button>()!);
+            Host.Press(Key.Up);
+            page.Object.SetActive(false);
+            Host.Advance(1);
+            Assert.Equal("back", Focus.Current!.Name);
+            page.Object.Destroy();
+        }
+        DrawPage();
+        next.Object.SetActive(false);
+        Host.Advance(1);
+        Assert.Equal("upper", Focus.Current!.Name);
+
+        InterfaceRect DrawPage()
+        {
+            var page = Root.Panel("page", Place.Fill(), Grey);
+            page.Button("lower", Place.At(0, 200, 100, 100), Grey);
+            page.Button("upper", Place.At(0, 0, 100, 100), Grey);
+            return page;
+        }
+    }
+
+    [Fact]
     public void The_confirm_key_presses_nothing_that_the_page_has_scrolled_away()
     {
         Button("tab", Place.At(0, 500, 90, 50)).IsNeverFirst = true;

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.DevTools.Menu;
 
 /// <summary>
-/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there and hold the grid still. The menu
-/// brings its own screens along.
+/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there and hold the
+/// grid still. The menu brings its own screens along.
 /// </summary>
 public sealed class MenuInScene : Component
 {

@@ -58,7 +58,8 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     }
 
     /// <summary>
-    /// Lets the player buy a ship as a present, which comes only once. If there is no room for it, the player keeps its price, and sees that after the message.
+    /// Lets the player buy a ship as a present, which comes only once. If there is no room for it, the player keeps its price, and sees that
+    /// after the message.
     /// </summary>
     private IEnumerator BuyPresent(Price price)
     {
