@@ -4,7 +4,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -376,7 +375,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal((0, false), (PilotProgress.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
         _host.Advance(2);
-        Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);
+        Assert.Contains(ActorRegister.Ships, static ship => ship.Allegiance == Allegiance.Player);
     }
 
     [Fact]

@@ -149,13 +149,13 @@ public sealed class FocusTests : InterfaceTest
     [Fact]
     public void A_shortcut_presses_its_button_and_leaves_the_focus_where_it_is()
     {
-        Button("buy", Place.At(0, 0, 100, 100)).Shortcut = Key.Buy;
+        Button("buy", Place.At(0, 0, 100, 100)).Shortcut = Key.B;
         var other = Focus.Current = Button("other", Place.At(0, 200, 100, 100));
-        Host.Press(Key.Buy);
+        Host.Press(Key.B);
         Assert.Equal(["buy"], _clicked);
         Assert.Equal(other, Focus.Current);
         Root.Panel("popup", Place.Fill(), Grey);
-        Host.Press(Key.Buy);
+        Host.Press(Key.B);
         Assert.Equal(["buy"], _clicked);
     }
 
@@ -182,12 +182,12 @@ public sealed class FocusTests : InterfaceTest
     public void A_key_that_goes_down_before_the_last_is_let_go_loses_neither_press()
     {
         var buy = Button("buy", Place.At(0, 0, 100, 100));
-        buy.Shortcut = Key.Buy;
+        buy.Shortcut = Key.B;
         Focus.Offer(Button("other", Place.At(0, 200, 100, 100)));
         Host.Advance(1);
-        Keys.Advance([Key.Buy]);
+        Keys.Advance([Key.B]);
         Host.Frame();
-        Keys.Advance([Key.Buy, Key.Confirm]);
+        Keys.Advance([Key.B, Key.Confirm]);
         Host.Frame();
         Keys.Advance([Key.Confirm]);
         Host.Frame();

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Ui.Loading;
@@ -27,7 +28,7 @@ public sealed class MenuInScene : Component
             return;
         WorldSpeed.ReadKeys();
         MergePages.ReadKey();
-        if (Keys.IsPressed(Key.DeveloperMenu))
+        if (Keys.IsPressed(GameKeys.DeveloperMenu))
             ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad =
             [
                 new(nameof(ScreenDeveloper), ImmediatelyShowOnLoad: true),

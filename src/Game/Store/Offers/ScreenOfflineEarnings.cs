@@ -26,6 +26,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
+    /// <summary>Multiplying less than this share of the player's coins would change nothing that anybody notices.</summary>
+    private const double SmallShare = 0.01;
+
     /// <summary>From this absence on somebody says that the player was missed.</summary>
     private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
 
@@ -75,6 +78,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Whether the player has chosen a multiplier.</summary>
     private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
 
+    /// <summary>An old track earns next to nothing for somebody who is far beyond it.</summary>
+    private static bool IsSmallChange => Income.OfflineEarnings * Tuning.OfflineEarningsBonusMultiplierGems < Wallet.Coins * SmallShare;
+
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
 
@@ -91,7 +97,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public void OnBtnView()
     {
         if (!IsInputBlocked)
-            ScreenStorePanel.Instance!.Offer(LongerAbsences, CountNewLimit);
+            ScreenStorePanel.Instance!.Show(LongerAbsences, CountNewLimit);
     }
 
     public void OnBtnCollect()
@@ -138,6 +144,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         {
             (true, true) => string.Format(Localise("UI.AWAY.BODY_LONG_MULTIPLIED"), days, GivenMultiplier),
             (true, false) => string.Format(Localise("UI.AWAY.BODY_LONG"), days),
+            _ when IsSmallChange => Localise("UI.AWAY.BODY_SMALL_CHANGE"),
             (false, true) => string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier),
             _ => Localise("UI.AWAY.BODY"),
         };
