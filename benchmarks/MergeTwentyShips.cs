@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables.Championship;
@@ -27,7 +26,7 @@ public sealed class MergeTwentyShips() : Figure("merge-20-ships", "simulated sec
         for (int i = 0; i < Ships; i++)
             ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);
         host.Advance(90);
-        int flying = ActorDataShip.ListShips.Count(ship => ship.Allegiance == Allegiance.Player);
+        int flying = ActorRegister.Ships.Count(ship => ship.Allegiance == Allegiance.Player);
         if (flying != Ships)
             throw new InvalidOperationException($"{flying} ships fly, not {Ships}");
         double best = 0;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
@@ -21,7 +20,7 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
     public sealed override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         host.Advance(0.2);
         var round = World.FindFirst<Round>()!;
         double best = double.MaxValue;

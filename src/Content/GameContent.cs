@@ -88,7 +88,7 @@ public static class GameContent
         RaceSession.UseTicket.Fill(static () => RaceEvents.Chosen.TryUseTicket());
         RaceSession.ReturnTicket.Fill(static () => RaceEvents.Chosen.Tickets.GiveBack());
         ShopPurchases.Claim.Fill(StoreItems.Claim);
-        StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
+        StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Show(goods, onClosed));
         PremiumStoreItemLootBox.Reveal.Fill(ShowBox);
     }
 

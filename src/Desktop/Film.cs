@@ -32,7 +32,7 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
                     Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
             };
         });
-        using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: false);
+        using var window = new GameWindow(host, Application.Name, options.Width, options.Height, hasSound: false);
         bool isWhole = new Film(host, window, options.Film!).PlayLines();
         host.Quit();
         return isWhole && !host.Errors.Any();

@@ -42,7 +42,7 @@ if (options.Scene is null)
 var content = Task.Run(RegisterContent);
 using var window = new GameWindow(
     host,
-    "Quennarvolt",
+    Application.Name,
     options.Width,
     options.Height,
     hasSound: options.Mode is Mode.Timing or Mode.Play,

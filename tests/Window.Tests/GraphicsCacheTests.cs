@@ -12,7 +12,7 @@ public sealed class GraphicsCacheTests
     [Fact]
     public void What_was_made_from_an_asset_stays_only_as_long_as_somebody_else_holds_it()
     {
-        var cache = new GraphicsCache<string[], string>(new FrameCount(), Make, (_, thing) => _givenBack.Add(thing));
+        var cache = new GraphicsCache<string[], string>(new UseClock(), Make, (_, thing) => _givenBack.Add(thing));
         string[] held = ["held"];
         cache.Get(held);
         ShowOnce(cache, "lost");
@@ -29,18 +29,18 @@ public sealed class GraphicsCacheTests
     [Fact]
     public void A_scene_that_comes_back_soon_keeps_what_it_has_shown()
     {
-        var frames = new FrameCount();
-        var cache = new GraphicsCache<string[], string>(frames, Make, (_, thing) => _givenBack.Add(thing));
+        var clock = new UseClock();
+        var cache = new GraphicsCache<string[], string>(clock, Make, (_, thing) => _givenBack.Add(thing));
         ShowOnce(cache, "scene before");
-        frames.Advance();
+        clock.Advance(seconds: 0.1);
         TidyUp(keepsScene: true);
-        frames.Advance();
+        clock.Advance(seconds: 0.1);
         Assert.Empty(_givenBack);
 
         ShowOnce(cache, "racer", holder: _held);
-        frames.Advance();
+        clock.Advance(seconds: 0.1);
         TidyUp(keepsScene: false);
-        frames.Advance();
+        clock.Advance(seconds: 0.1);
         ShowOnce(cache, "scene");
         _held.Clear();
         TidyUp(keepsScene: true);
@@ -51,6 +51,36 @@ public sealed class GraphicsCacheTests
             cache.ReleaseAssets(keepsScene);
             GC.Collect();
             cache.DropOrphans();
+        }
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void What_nobody_draws_goes_after_minutes_and_what_a_picture_needed_at_once(int framesInSecond)
+    {
+        var clock = new UseClock();
+        var cache = new GraphicsCache<string, string>(clock, static name => name, (_, thing) => _givenBack.Add(thing));
+        cache.Get("track");
+        clock.AreUsesSingle = true;
+        cache.Get("picture");
+        cache.Get("track");
+        clock.AreUsesSingle = false;
+        Play(seconds: 5);
+        Assert.Equal(["picture"], _givenBack);
+        Play(seconds: 290);
+        Assert.Equal(["picture"], _givenBack);
+        Play(seconds: 10);
+        Assert.Equal(["picture", "track"], _givenBack);
+
+        void Play(int seconds)
+        {
+            for (int frame = 0; frame < seconds * framesInSecond; frame++)
+            {
+                cache.Get("ship");
+                clock.Advance(1.0 / framesInSecond);
+            }
         }
     }
 

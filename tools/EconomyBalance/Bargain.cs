@@ -12,7 +12,7 @@ namespace Quennarvolt.EconomyBalance;
 internal static class Bargain
 {
     /// <summary>How far below quick buy's ship the garage is looked through: cheaper ships need too much merging.</summary>
-    private const int LevelsBelowQuickBuy = 2;
+    private const int ShipsBelowQuickBuy = 2;
 
     /// <summary>
     /// How many times the strength that quick buy has for the same coins the garage must offer, to be worth leaving the track for.
@@ -27,8 +27,7 @@ internal static class Bargain
         MergeBoard.Instance is { IsAGridLoaded: true } board
         && board.IsThereFreeMergeSlot()
         && Find(Wallet.Coins) is { } best
-        && GameData.Instance.GetShipData(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid)) is { } quickBuy
-        && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(quickBuy)
+        && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid))
             ? best
             : null;
 
@@ -37,20 +36,20 @@ internal static class Bargain
     {
         if (MergeBoard.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
             return null;
-        int lowest = KnownShips.GetShipLevelQuickBuy(shipClass) - LevelsBelowQuickBuy;
+        int lowest = KnownShips.GetQuickBuyShip(shipClass).Number - ShipsBelowQuickBuy;
         int offers = 0;
         Ship? best = null;
         foreach (var ship in GameData.Instance.ShipData.Ships)
         {
-            if (ship.Class != shipClass || ship.ItemLevel < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
+            if (ship.Class != shipClass || ship.Number < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
                 continue;
             offers++;
-            if (KnownShips.GetShipPurchaseCost(ship.ItemLevel) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
+            if (KnownShips.GetShipPurchaseCost(ship) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
                 best = ship;
         }
         return offers > 1 ? best : null;
     }
 
     /// <summary>Price of a ship by its strength: two of a kind make one of the next.</summary>
-    private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship.ItemLevel) / Math.Pow(2, ship.ItemLevel);
+    private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship) / Math.Pow(2, ship.Number);
 }

@@ -3,7 +3,9 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.EconomyBalance;
 
-/// <summary>Compares an hour of an honest player with that of somebody who takes whatever costs little or nothing, as often as the game gives it.</summary>
+/// <summary>
+/// Compares an hour of an honest player with that of somebody who takes whatever costs little or nothing, as often as the game gives it.
+/// </summary>
 internal static class GreedyHour
 {
     /// <summary>On the day before, both have played until the weapon lab was open.</summary>

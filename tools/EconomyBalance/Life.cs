@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 
@@ -34,7 +33,7 @@ public sealed class Life : IDisposable
     /// <summary>The won races of the championship, as they came.</summary>
     public IReadOnlyList<CupRace> CupRaces => _player.CupRaces;
 
-    private static bool HasLastShip => KnownShips.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
+    private static bool HasLastShip => KnownShips.IsUnlocked(ItemId.SHIP_60);
 
     /// <summary>Plays day by day, until there is no ship left to find.</summary>
     public IEnumerable<Visit> Live()
@@ -64,7 +63,7 @@ public sealed class Life : IDisposable
 
     private Visit Play(int day, int number, double minutes)
     {
-        KnownShips.ShipUnlocked += (_, level) => Note($"ship {level}");
+        KnownShips.ShipUnlocked += ship => Note($"ship {ship.Number}");
         PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
         _player.Play(minutes * 60);
         string[] news = [.. _news.Read(), .. _player.ReadPrizes()];

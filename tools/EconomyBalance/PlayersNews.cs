@@ -22,7 +22,7 @@ internal sealed class PlayersNews
         var table = GameData.Instance;
         var ranks = Enumerable.Range(2, PilotProgress.PlayerLevel - 1).Select(table.LevelData.GetLevel);
         var tracks = table.TrackData.Tracks.Where(static track => OpenTracks.IsTrackOpen(track.Id));
-        var ships = table.ShipData.Ships.Where(static ship => KnownShips.GetShipUnlocked(ship.ItemLevel));
+        var ships = table.ShipData.Ships.Where(static ship => KnownShips.IsUnlocked(ship.ItemId));
         var beaten =
             from cup in table.ChampionshipData.Cups.Index()
             from race in cup.Item.Races
@@ -32,7 +32,7 @@ internal sealed class PlayersNews
         [
             .. ranks.Select((rank, index) => string.Join(" with ", [$"rank {index + 2}", .. rank.FeaturesToUnlock])),
             .. tracks.Select(static track => $"track {track.Name}"),
-            .. ships.Select(static ship => $"ship {ship.ItemLevel}"),
+            .. ships.Select(static ship => $"ship {ship.Number}"),
             .. beaten,
             .. Enum.GetValues<CardId>().Where(CollectedCards.HasUnlockedCard).Select(static card => $"card {card}"),
             .. OwnedWeapon.All().Select(static weapon => $"{(Rarity)(weapon.Level - 1)} {weapon.Type}"),

@@ -102,7 +102,7 @@ internal sealed partial class RegularPlayer
     {
         if (IsDue(Feature.SPY_SHIP, SecondsBetweenGoldenShips))
         {
-            GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
+            GoldenShipPrize.Take(GoldenShipPrize.Choose(_track), Vector2.Zero);
             PlayerDeeds.Count<AchievementGoldenShip>();
         }
         if (IsDue(Feature.QTE, SecondsBetweenDuels))

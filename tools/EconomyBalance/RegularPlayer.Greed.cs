@@ -43,8 +43,8 @@ internal sealed partial class RegularPlayer
             return ThrowAway();
         var cheapest = GameData
             .Instance.ShipData.Ships.Where(static ship => GarageSlot.FindState(ship) == PurchasableState.CoinPurchase)
-            .MinBy(static ship => KnownShips.GetShipPurchaseCost(ship.ItemLevel));
-        if (cheapest is null || !Buy(cheapest.ItemLevel, CurrencyUnit.CREDIT))
+            .MinBy(static ship => KnownShips.GetShipPurchaseCost(ship));
+        if (cheapest is null || !Buy(cheapest, CurrencyUnit.CREDIT))
             return false;
         PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;

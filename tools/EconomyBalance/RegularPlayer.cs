@@ -49,9 +49,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private static ShipClass Class => Board.ShipClassForCurrentGrid;
 
-    private static bool HasLastShip => Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class);
+    private static bool HasLastShip => Newest is { IsBestInClass: true };
 
-    private static int Newest => KnownShips.GetHighestUnlockedShipLevel(Class);
+    private static Ship? Newest => KnownShips.GetBestShip(Class);
 
     /// <summary>Registers a scene with the grid alone, and one without it.</summary>
     public static void RegisterScenes()
@@ -124,7 +124,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         if (PilotProgress.TryShowScreenLevelUp)
             TakeRankRewards();
-        else if (KnownShips.ShipToReveal > 0)
+        else if (KnownShips.ShipToReveal is not null)
             LookAtShip();
         else if (Board.FindDuplicates(notMax: true) is [var one, var other])
             MergeShips(one, other);
@@ -151,7 +151,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void LookAtShip()
     {
-        KnownShips.ShipToReveal = 0;
+        KnownShips.ShipToReveal = null;
         Pass(LookAtNewShip);
     }
 
@@ -163,8 +163,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void OpenCrate(MergeSlot slot)
     {
-        int better = GameData.Instance.GetFreeShipUpgradeLevel(Class, KnownShips.GetShipLevelQuickBuy(Class));
-        slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED ? GameData.Instance.GetShipData(better) : null);
+        var better = GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(Class));
+        slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED ? better : null);
         Pass(FrameSeconds);
     }
 
@@ -178,7 +178,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     }
 
     private bool BuyShip() =>
-        BuyInGarage() || (Board.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+        BuyInGarage() || (Board.IsThereFreeMergeSlot() && Buy(KnownShips.GetQuickBuyShip(Class), CurrencyUnit.CREDIT));
 
     /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
@@ -186,16 +186,15 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
             return false;
         Pass(LookAtGarage);
-        while (Bargain.WorthTheWay is { } best && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
+        while (Bargain.WorthTheWay is { } best && Buy(best, CurrencyUnit.CREDIT))
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
 
-    private bool Buy(int level, CurrencyUnit currency)
+    private bool Buy(Ship ship, CurrencyUnit currency)
     {
-        double amount =
-            currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : KnownShips.GetShipPurchaseCost(level);
-        if (!Board.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
+        double amount = currency == CurrencyUnit.GEM ? ship.BaseGemCost : KnownShips.GetShipPurchaseCost(ship);
+        if (!Board.BuyShip(ship, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
             return false;
         Pass(Purchase);
         return true;
@@ -208,10 +207,14 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             return false;
         _hasSeenGarage = true;
         Pass(LookAtGarage);
-        int better = Newest - 1;
-        int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        bool isWanted = better > dearestForCoins && Array.Exists(Board.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better);
-        if (isWanted && Gems >= GameData.Instance.GetShipData(better)!.BaseGemCost + GemsInReserve && Buy(better, CurrencyUnit.GEM))
+        if (
+            Newest is { } newest
+            && GameData.Instance.GetShipData(newest.ItemId - 1) is { } better
+            && better.Number > newest.Number + GameData.Instance.BestShipForCoinsFromNewest
+            && Array.Exists(Board.MergeSlots, slot => slot.MergeableObject == better)
+            && Gems >= better.BaseGemCost + GemsInReserve
+            && Buy(better, CurrencyUnit.GEM)
+        )
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
@@ -224,11 +227,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         if (Board.IsThereFreeMergeSlot() || Board.AreThereCratesOnGrid)
             return false;
-        var ships = Board
-            .MergeSlots.Where(static slot => slot.IsOccupied)
-            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
-            .ToArray();
-        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
+        var ships = Board.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.Number).ToArray();
+        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject == Newest;
         ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);
         return true;

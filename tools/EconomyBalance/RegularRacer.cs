@@ -37,9 +37,7 @@ internal static class RegularRacer
         get
         {
             var limit = NextRace?.Cup.MaxShipClass ?? ShipClass.S;
-            return GameData
-                .Instance.ShipData.Ships.Where(ship => ship.Class <= limit && KnownShips.GetShipUnlocked(ship.ItemLevel))
-                .Reverse();
+            return GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && KnownShips.IsUnlocked(ship.ItemId)).Reverse();
         }
     }
 

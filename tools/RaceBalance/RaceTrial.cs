@@ -22,7 +22,7 @@ internal sealed class RaceTrial(Course course, Cup cup, Race race, int flights)
     /// <returns>What each flight of one round was worth.</returns>
     public float[] Fly(int round, Entry ship, Entry rival, Driver driver)
     {
-        course.Choose(cup, race.Challenges[round]);
+        course.Choose(cup, race, round);
         return [.. Enumerable.Range(0, flights).Select(_ => Fly(ship, rival, driver).Points)];
     }
 

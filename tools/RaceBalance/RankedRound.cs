@@ -12,8 +12,9 @@ using Quennarvolt.Game.Tables.Championship;
 namespace Quennarvolt.RaceBalance;
 
 /// <summary>A round that somebody of a rank can enter, with the ship of that time.</summary>
+/// <param name="Index">Which round of the race it is, from 0.</param>
 /// <param name="Start">How the player starts: a number from 0 to 9, which come equally often.</param>
-internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Challenge, Entry Player, Entry Rival, int Start)
+internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Race Race, int Index, Entry Player, Entry Rival, int Start)
 {
     private static readonly int[] Ranks = [6, 10, 13, 18, 30];
 
@@ -75,7 +76,8 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
             rank,
             mode == GameModes.GameMode.QuickRace,
             cup,
-            race.Challenges[round],
+            race,
+            round,
             Entry.Of(player) with
             {
                 Weapon = Course.WeaponsOfPeople[number % weapons],

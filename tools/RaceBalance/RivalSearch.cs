@@ -9,6 +9,10 @@ namespace Quennarvolt.RaceBalance;
 internal sealed class RivalSearch(Road road)
 {
     private const int MostUpgraded = 10;
+
+    /// <summary>How many models worse than the player's ship a rival's may be. Weapons let some races be lost against any ship.</summary>
+    private const int MostWorse = 5;
+
     private const double PercentWonOfBoss = 60;
 
     /// <summary>An easy round, a hard one and an even one. Quick start gives the best ship to the first round, so the hard one comes second.</summary>
@@ -26,12 +30,13 @@ internal sealed class RivalSearch(Road road)
 
     private static Entry Find(RaceTrial trial, Entry[] ships, int round)
     {
-        int best = trial.Race.IsBoss ? ships[0].Ship : GameData.Instance.ShipData.GetHighestShipLevelInClass(trial.Cup.MaxShipClass);
+        var (worst, best) = trial.Race.IsBoss
+            ? (ships[round].Ship, ships[round].Ship)
+            : (ships[round].Ship - MostWorse, GameData.Instance.ShipData.GetLastShipInClass(trial.Cup.MaxShipClass)!.Number);
         int upgraded = trial.Race.IsBoss ? 1 : (int)Math.Round(ships.Average(static ship => ship.ShipLevel));
-        var weaker = trial.Race.IsBoss ? [] : Enumerable.Range(1, best - 1).Select(ship => (Ship: ship, Level: upgraded));
         (int Ship, int Level)[] rivals =
         [
-            .. weaker,
+            .. Enumerable.Range(worst, best - worst).Select(ship => (ship, upgraded)),
             .. Enumerable.Range(upgraded, MostUpgraded + 1 - upgraded).Select(level => (best, level)),
         ];
         double wanted = trial.Race.IsBoss ? PercentWonOfBoss : _percentWon[round];

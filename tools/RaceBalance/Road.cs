@@ -14,11 +14,11 @@ internal sealed class Road(Habits habits)
         ---|---|---|---|---|---|---|---|---|---|---
         """;
 
+    /// <summary>Minutes of merging after which people come to the next race. Ships come from merging, and somebody without them has to wait.</summary>
+    private const double MinutesOfMerging = 9;
+
     /// <summary>Minutes of racing for each try at a cup, with what people fly between two of them.</summary>
     private const double MinutesOfTry = 4;
-
-    /// <summary>Tries that people need for a race, on average. It tells when they come to the next one.</summary>
-    private const double UsualTries = 1.5;
 
     private const int MostTries = 30;
 
@@ -55,12 +55,16 @@ internal sealed class Road(Habits habits)
     /// <summary>What people have on coming to a race, or after some tries at it.</summary>
     public Fleet FleetAt(RaceTrial trial, int tries = 0)
     {
-        double minutes = _fleets[0].Minutes + (trial.RacesBefore * UsualTries + tries) * MinutesOfTry / habits.ShareOfRaces;
+        double minutesBefore = trial.RacesBefore * MinutesOfMerging / (1 - habits.ShareOfRaces);
+        double minutes = _fleets[0].Minutes + minutesBefore + tries * MinutesOfTry / habits.ShareOfRaces;
         return _fleets.Last(fleet => fleet.Minutes <= minutes);
     }
 
     private static string Text(double percent) => $"{percent:0}";
 
     private static string Text(Entry[] ships) =>
-        string.Join(", ", ships.Select(static ship => $"{ship.Ship} {GameData.Instance.GetShipData(ship.Ship)!.Class}{ship.ShipLevel}"));
+        string.Join(
+            ", ",
+            ships.Select(static ship => $"{ship.Ship} {GameData.Instance.GetShipByNumber(ship.Ship)!.Class}{ship.ShipLevel}")
+        );
 }

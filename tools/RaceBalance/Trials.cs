@@ -1,5 +1,6 @@
 using Quennarvolt.EconomyBalance;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.RaceBalance;
@@ -181,7 +182,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         foreach (var round in rounds.Where(round => round.Cup.TrackId == course.Track))
         {
-            course.Choose(round.Cup, round.Challenge);
+            course.Choose(round.Cup, round.Race, round.Index);
             bool isMissed = round.Start == 9;
             bool isPerfect = round.Start < 4;
             yield return (
@@ -221,27 +222,25 @@ internal sealed class Trials(Course course, int races, Averages averages)
         }
     }
 
-    /// <summary>
-    /// Flies the first races of a new player, in each of the ships that they have by then, with and without a weapon. Every fourth start is
-    /// perfect.
-    /// </summary>
+    /// <summary>Flies the quick races of a new player, up to the first cup race won, in each of the ships that people have by then.</summary>
     public void FirstRaces()
     {
         const int worstShip = 5;
-        const int ships = 4;
+        const int ships = 5;
+        const int pilots = 2;
         var cup = Course.Cups.First();
         if (cup.TrackId != course.Track)
             return;
-        var race = cup.Races[0];
-        course.Choose(cup, race.Challenges[0]);
-        Write(
-            "newcomer",
-            Repeat(number =>
-            {
-                var player = new Entry(worstShip + number % ships, 1, AnyWeapon(), IsEven(number / ships) ? 1 : 0);
-                return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
-            })
-        );
+        foreach (var race in cup.Races.Take(pilots))
+        foreach (int ship in Enumerable.Range(worstShip, ships))
+        {
+            var trial = new RaceTrial(course, cup, race, races);
+            var player = new Entry(ship, ShipLevel: 1, WeaponLevel: 1);
+            var won = Driver.All.Select(driver =>
+                $"{driver.Name} {RaceTrial.PercentWon(trial.Fly(0, player, trial.Rivals[0], driver)):0} %"
+            );
+            Console.WriteLine($"{race.Opponent.Name}, against ship {ship}: {string.Join(", ", won)}");
+        }
     }
 
     public void Ask(CupTable table) => table.Add(course);
@@ -249,8 +248,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, float? reaction)
     {
         var player = PlayerOf(entry, round: 0);
-        var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
-        course.Choose(cup, race.Challenges[0]);
+        var race = CupProgress.GetRandomRace(cup)!;
+        course.Choose(cup, race, round: 0);
         return course.Run(player, Entry.OfRival(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
     }
 
@@ -288,7 +287,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
     {
         var race = cup.Races[entry.Index];
-        course.Choose(cup, race.Challenges[round]);
+        course.Choose(cup, race, round);
         var (player, opponent) = (PlayerOf(entry, round), Entry.OfRival(race, round));
         return new(
             player.Weapon,

@@ -21,7 +21,7 @@ internal sealed record Beginning(string Name, Action<Random> Create)
                 new SamplePlayer
                 {
                     Rank = random.Next(2, 15),
-                    BestShip = random.Next(3, 13),
+                    BestShip = (ItemId)(random.Next(3, 13) - 1),
                     Coins = random.Next(100_000),
                     Gems = random.Next(100),
                     Shards = random.Next(50),
@@ -36,7 +36,7 @@ internal sealed record Beginning(string Name, Action<Random> Create)
                 new SamplePlayer
                 {
                     Rank = random.Next(13, 60),
-                    BestShip = random.Next(12, 60),
+                    BestShip = (ItemId)(random.Next(12, 60) - 1),
                     HasOffers = random.Next(2) == 0,
                 }.Create();
             }
@@ -89,7 +89,7 @@ internal sealed record Beginning(string Name, Action<Random> Create)
     {
         foreach (var track in GameData.Instance.TrackData.Tracks)
         {
-            var best = GameData.Instance.GetShipData(GameData.Instance.ShipData.GetHighestShipLevelInClass(track.MergeModeShipClass))!;
+            var best = track.LastShip;
             for (int slot = 0; slot < MergeGrid.NumSlots; slot++)
                 MergeGrid.Of(track.Id)[slot] = new(slot == 0 ? best.ItemId - 1 : best.ItemId, MergeSlotState.Full);
         }

@@ -32,7 +32,7 @@ internal static class Belongings
             ),
             .. OwnedWeapon.All().CountBy(static weapon => weapon).Select(static weapons => $"{weapons.Value} {weapons.Key}"),
             .. GameData.Instance.ShipData.Ships.Select(static ship =>
-                $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {KnownShips.GetShipPurchaseCount(ship.ItemLevel)} times"
+                $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {KnownShips.GetShipPurchaseCount(ship.ItemId)} times"
             ),
             .. PlayersPrinters.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
             $"{CollectedCards.UnlockedCount} cards, {CupProgress.GetTotalRacesWon()} races won",

@@ -113,10 +113,10 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             && Elements.CanReach(buy.Rect)
         )
             Tap(buy.Rect);
-        else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel) is { } worst)
+        else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.Number) is { } worst)
             Move(
                 worst,
-                worst.MergeableObject!.IsMaxLevelInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect
+                worst.MergeableObject!.IsBestInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect
             );
     }
 

@@ -54,7 +54,7 @@ internal static class Gallery
         hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Palette.Rarity[4]);
         hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3).Sized(46));
         hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
-        hero.Level(Place.BottomLeft(20, 16, 60, 40), Palette.Ink3, "25");
+        hero.NumberTag(Place.BottomLeft(20, 16, 60, 40), Palette.Ink3, "25");
         hero.CountBar("Shards", Place.BottomLeft(92, 22, 420, 28), 32, 50, Palette.Shard);
         hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(CurrencyUnit.SHARD));
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);

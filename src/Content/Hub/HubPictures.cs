@@ -16,10 +16,9 @@ internal static class HubPictures
     {
         var ships = Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
         var data = GameData.Instance.TrackData.GetTrack(track);
-        int forSale = KnownShips.GetShipLevelQuickBuy(data?.MergeModeShipClass ?? default);
         Sprite?[] others =
         [
-            GameData.Instance.GetShipData(forSale)?.ShipRender,
+            KnownShips.GetQuickBuyShip(data?.MergeModeShipClass ?? default).ShipRender,
             ProfileCustomisationData.GetAvatar(PlayersProfile.AvatarId, isSmall: true),
             PropPictures.Experience,
             PropPictures.Of(CurrencyUnit.CREDIT),

@@ -39,7 +39,7 @@ internal static class HubScreens
             ScreenDepth.AfterHub,
             ShipRevealLayout.Build,
             isMoving: false,
-            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetHighestUnlockedShipLevel())]
+            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetBestShip())]
         );
         Register<ScreenGarage>(
             ScreenDepth.Menu,
@@ -51,10 +51,11 @@ internal static class HubScreens
             ShipPopupLayout.Build,
             samples:
             [
-                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
+                new(Fill: screen => screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true)),
                 new(
                     "before a race",
-                    Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })
+                    Fill: screen =>
+                        screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_08)!, 1, showColorSlider: true, take: static () => { })
                 ),
             ]
         );
@@ -109,10 +110,10 @@ internal static class HubScreens
             GoldenShipLayout.Build,
             samples:
             [
-                new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
-                new("video", SamplePlayer.Viewer, _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
-                new("gems", Fill: _ => new GoldenShipPrize(RewardType.GEMS, 5, default).Drop()),
-                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
+                new(Fill: _ => GoldenShipPrize.Drop(new(RewardKind.Coins, 13_200_000))),
+                new("video", SamplePlayer.Viewer, _ => GoldenShipPrize.Drop(new(RewardKind.Coins, 13_200_000))),
+                new("gems", Fill: _ => GoldenShipPrize.Drop(new(RewardKind.Gems, 5))),
+                new("weapon", Fill: _ => GoldenShipPrize.Drop(new(WeaponRewards.KindOf(WeaponType.QUAKE, level: 1), 1))),
             ]
         );
     }

@@ -1,13 +1,13 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
@@ -115,7 +115,7 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (Key.Buy, true, true);
+        (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (GameKeys.Buy, true, true);
         (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-24, 136, 136), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
@@ -133,22 +133,13 @@ internal static class NavigationLayout
         screen.QuickBuyButton = TakesTurns(holder);
     }
 
-    /// <summary>The level badge. It is tinted in the ship's colour, its white frame isn't.</summary>
+    /// <summary>The badge with the number. It is tinted in the ship's colour, its white frame isn't.</summary>
     private static void BuildLevel(InterfaceRect button, ScreenLayerNavigationPanel screen)
     {
-        var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
+        var badge = button.Panel("Number", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
         badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
-        screen.ImgQuickBuyItemLevelImage = badge.Get<Shape>()!;
-        screen.TxtQuickBuyItemLevelText = badge.Label(
-            "Number",
-            Place.Fill(4, 0, 4, 0),
-            "",
-            TextStyles.Number with
-            {
-                Size = 22,
-            },
-            align: 0.5f
-        );
+        screen.ImgQuickBuyNumber = badge.Get<Shape>()!;
+        screen.TxtQuickBuyNumber = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
     }
 
     /// <summary>The bin for ships. It jumps when it takes one, and some scrap flies off.</summary>
@@ -157,7 +148,7 @@ internal static class NavigationLayout
         var place = MiddlePlace(bar, "Trash");
         screen.TrashButton = TakesTurns(place);
         var press = place.Button("Button", Place.Fill(), ButtonLook.Secondary, null);
-        press.Shortcut = Key.Delete;
+        press.Shortcut = GameKeys.Scrap;
         var button = press.Rect;
         button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
         var can = button.Object.Add<TrashCanSlot>();

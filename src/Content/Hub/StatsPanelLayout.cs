@@ -69,7 +69,7 @@ internal static class StatsPanelLayout
         pilot.Clicked += screen.OnBtnAvatar;
         pilot.IsNeverFirst = true;
         screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Palette.Player)).Image("Portrait", Place.Fill(2));
-        var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Palette.Ink3));
+        var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.NumberTag(Palette.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var track = page.Panel("Experience", Place.At(392, 73, 306, 22), Styles.BarTrack.Leaning(Styles.Lean));
         var bar = track.Element("Room", Place.Fill(3));

@@ -24,14 +24,17 @@ public static class RoundScene
     {
         foreach (var track in TrackDesigns.All)
         {
-            Scenes.Register(NameFor(track.Id), () => Build(track, line => RaceRoute.Over(line, Stretch.Hairpin)));
+            Scenes.Register(SceneNames.Round(track.Id), () => Build(track, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
-                Scenes.Register(NameFor(track.Id, stretch), () => Build(track, line => RaceRoute.Over(line, stretch)));
+                Scenes.Register(SceneNames.Round(track.Id, stretch), () => Build(track, line => RaceRoute.Over(line, stretch)));
         }
         for (var id = CupId.VEXHOLT_1; id < CupId.NUM_CUPS; id++)
         {
             var cup = id;
-            Scenes.Register(NameFor(cup), () => Build(TrackDesigns.Find(RaceRoute.OfBoss(cup).TrackId), _ => RaceRoute.OfBoss(cup)));
+            Scenes.Register(
+                SceneNames.Round(cup),
+                () => Build(TrackDesigns.Find(RaceRoute.OfBoss(cup).TrackId), _ => RaceRoute.OfBoss(cup))
+            );
         }
     }
 
@@ -42,13 +45,6 @@ public static class RoundScene
             if (Screen.IsWatched && RaceSession.Current is { } chosen)
                 MakeAhead(chosen);
         };
-
-    public static string NameFor(TrackId track) => $"Round {track}";
-
-    public static string NameFor(TrackId track, Stretch stretch) => $"Round {track} {stretch}";
-
-    /// <summary>Name of the scene with the race against a cup's boss.</summary>
-    public static string NameFor(CupId cup) => $"Round {cup}";
 
     /// <summary>Puts the places of both ships onto the grid, the player's on the left.</summary>
     /// <param name="leftAhead">How far the left one lies ahead of the other.</param>
@@ -102,7 +98,7 @@ public static class RoundScene
     private static void MakeAhead(ChosenRace chosen)
     {
         var track = new TrackBuilding(TrackDesigns.Find(chosen.Cup.TrackId));
-        track.MakeAhead(UpToGate(RaceRoute.Of(track.Line, chosen.Cup, chosen.Challenge)));
+        track.MakeAhead(UpToGate(RaceRoute.Of(track.Line, chosen.Cup, chosen.Race, chosen.Challenge)));
     }
 
     private static RaceRoute UpToGate(RaceRoute route) => route with { Finish = route.Gate };

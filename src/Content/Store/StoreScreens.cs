@@ -3,6 +3,7 @@ using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Items;
@@ -105,7 +106,8 @@ internal static class StoreScreens
             [
                 new(
                     Player: SamplePlayer.Viewer,
-                    Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!)
+                    Fill: screen =>
+                        screen.Prepare(GameData.Instance.GetShipData(ItemId.SHIP_04)!, GameData.Instance.GetShipData(ItemId.SHIP_06)!)
                 ),
             ]
         );

@@ -134,7 +134,7 @@ internal sealed class TableReader
         return fields;
     }
 
-    /// <summary>Name of a member's entry: "_itemLevel" for ItemLevel, but "_XP" for XP.</summary>
+    /// <summary>Name of a member's entry: "_initialCoins" for InitialCoins, but "_XP" for XP.</summary>
     private static string EntryOf(MemberInfo member) =>
         member.GetCustomAttribute<JsonPropertyNameAttribute>() is { } other ? other.Name
         : char.IsUpper(member.Name[1]) ? $"_{member.Name}"

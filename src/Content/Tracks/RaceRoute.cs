@@ -44,9 +44,9 @@ public sealed record RaceRoute
     public static RaceRoute OfBoss(CupId cup) =>
         Array.Find(Table, route => route.Cup == cup) ?? throw new ArgumentException($"routes.json has no race for the boss of {cup}");
 
-    /// <summary>The route of a challenge, which is named after its stretch, or after the cup for a boss.</summary>
-    public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
-        Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? Over(line, stretch) : OfBoss(cup.Id);
+    /// <summary>The route of a round: its stretch, or the whole lap against a boss.</summary>
+    public static RaceRoute Of(TrackLine line, Cup cup, Race race, Challenge challenge) =>
+        race.IsBoss ? OfBoss(cup.Id) : Over(line, challenge.Stretch);
 
     /// <summary>Plots the route over the roads of a merge track, on an object below the parent.</summary>
     public RaceRoutePlotter PlotOver(TrackLine line, Transform parent)

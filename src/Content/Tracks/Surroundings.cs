@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 

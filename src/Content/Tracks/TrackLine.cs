@@ -91,21 +91,6 @@ public readonly record struct TrackRange<T>(T What, float From, float To)
     public float Middle => (From + To) / 2;
 }
 
-/// <summary>What every track has once. Races are held on these stretches, and they carry names in the texts.</summary>
-public enum Stretch
-{
-    Straight,
-    Bend,
-    Hairpin,
-    S,
-    Chicane,
-    Slalom,
-    Bottleneck,
-    Slope,
-    Jump,
-    Loop,
-}
-
 public enum RoadFeature
 {
     /// <summary>There is no road: ships fly over a hole.</summary>

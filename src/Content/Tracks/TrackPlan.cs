@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Data.Defines;
+
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>

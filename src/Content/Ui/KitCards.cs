@@ -45,7 +45,7 @@ public static class KitCards
         var slot = card.Object.Add<MergeSlotSimple>();
         slot.ImgPanel = card.Get<Shape>()!;
         (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
-        (slot.ImgLevel, slot.TxtLevel) = card.Level(Place.BottomLeft(7, 6, 40, 25), Palette.Ink3, "");
+        (slot.ImgNumber, slot.TxtNumber) = card.NumberTag(Place.BottomLeft(7, 6, 40, 25), Palette.Ink3, "");
         return slot;
     }
 

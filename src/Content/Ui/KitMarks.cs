@@ -58,19 +58,19 @@ public static class KitMarks
     }
 
     /// <summary>A leaning number in the colour of what it belongs to.</summary>
-    public static Sign Level(this InterfaceRect parent, Place place, Color color, string level)
+    public static Sign NumberTag(this InterfaceRect parent, Place place, Color color, string number)
     {
-        var badge = parent.Panel("Level", place, Styles.LevelBadge(color));
+        var badge = parent.Panel("Number tag", place, Styles.NumberTag(color));
         return new(
             badge.Get<Shape>()!,
-            badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f)
+            badge.Label("Number", Place.Fill(4, 0, 4, 0), number, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f)
         );
     }
 
     /// <summary>A pilot's rank.</summary>
     public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color color)
     {
-        var tag = parent.Level(place, color, NumberTexts.Rank(rank));
+        var tag = parent.NumberTag(place, color, NumberTexts.Rank(rank));
         tag.Ground.Object.Name = "Rank";
         return tag;
     }

@@ -28,7 +28,7 @@ public static class KitWeapons
         parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
 
     public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) =>
-        parent.Level(place, ColorOf(level), WeaponInfo.TextOf(level));
+        parent.NumberTag(place, ColorOf(level), WeaponInfo.TextOf(level));
 
     /// <summary>A weapon with its picture and level.</summary>
     public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
@@ -50,9 +50,9 @@ public static class KitWeapons
         (info.ImgBackground, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
         var standing = ground.Standing("Weapon", picture, null);
         info.ImgWeapon = [standing.Shadow, standing.Picture];
-        var badge = ground.Level(level, Palette.Rarity[0], "");
+        var badge = ground.NumberTag(level, Palette.Rarity[0], "");
         (info.TxtWeaponLevel, info.TxtWeaponLevelContainer) = (badge.Label, badge.Ground.Object);
-        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColorOf(info.Level));
+        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.NumberTag(ColorOf(info.Level));
         return info;
     }
 

@@ -153,7 +153,7 @@ public static class Styles
         ShapeStyle.Gradient(color.Lighter(0.4f), color.Deeper(0.7f), radius, 3, color.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
 
     /// <summary>A badge for a number in the corner of what it belongs to.</summary>
-    public static ShapeStyle LevelBadge(Color color) =>
+    public static ShapeStyle NumberTag(Color color) =>
         ShapeStyle.Gradient(color.Darker(0.62f), color.Darker(0.75f), 7, 2, color.Lighter(0.6f)).Leaning(Lean);
 
     /// <summary>A plate that carries a word in that colour.</summary>

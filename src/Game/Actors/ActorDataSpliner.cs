@@ -1,34 +1,20 @@
-using System.Collections.Immutable;
-using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The tuning of an actor that follows the track, and the register of all such actors.</summary>
+/// <summary>The tuning of an actor that follows the track.</summary>
 public class ActorDataSpliner : ActorDataBase
 {
     private const float AngVelDegMaglock = 720;
 
     [Expose("SpeedMax")]
-    protected float SpeedMaxBase;
+    protected internal float SpeedMaxBase;
 
     /// <summary>How fast the actor turns, in degrees a second.</summary>
     [Expose("TurnRate")]
     protected float AngVel;
 
     private ActorLogicSpliner? _actorLogicSpliner;
-
-    static ActorDataSpliner() => StaticState.OnReset(static () => ListSpliners = []);
-
-    /// <summary>Raised when an actor that follows the track has come into being. Its parts may not be ready yet.</summary>
-    public static event Action<ActorLogicSpliner>? SplinerAdded;
-
-    public static event Action<ActorLogicSpliner>? SplinerRemoved;
-
-    /// <summary>All actors that follow the track, dead and pooled ones included.</summary>
-    public static ImmutableArray<ActorLogicSpliner> ListSpliners { get; private set; } = [];
 
     public virtual float SpeedMax => SpeedMaxBase;
 
@@ -60,25 +46,15 @@ public class ActorDataSpliner : ActorDataBase
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
 
-    public static bool FindActorLogicSpliner(int idActor, [NotNullWhen(true)] out ActorLogicSpliner? found)
-    {
-        found = FindActor(idActor, out var actor) ? actor as ActorLogicSpliner : null;
-        return found is not null;
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (ListSpliners.Contains(Logic))
-            return;
-        ListSpliners = ListSpliners.Add(Logic);
-        SplinerAdded.Raise(Logic);
+        ActorRegister.AddSpliner(Logic);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ListSpliners = ListSpliners.Remove(Logic);
-        SplinerRemoved.Raise(Logic);
+        ActorRegister.RemoveSpliner(Logic);
     }
 }

@@ -264,7 +264,7 @@ public class ActorLogicBase : Component, IPooledActor
         Brain?.OnOwnerDeath();
     }
 
-    protected virtual void DisposeOfActorObject() => ActorDataBase.DestroyActor(IdActor);
+    protected virtual void DisposeOfActorObject() => ActorRegister.Destroy(IdActor);
 
     protected override void OnCreated()
     {

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
@@ -78,7 +77,7 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
     {
         int players = 0;
         int others = 0;
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorRegister.Ships)
         {
             if (!ship.IsActorAlive)
                 continue;

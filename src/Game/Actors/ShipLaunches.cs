@@ -55,8 +55,8 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
         ScheduleShipSpawn(GameData.Instance.GetShipData(shipType)?.Template, allegiance, onSpawn);
 
     /// <inheritdoc cref="ScheduleShipSpawn(ItemId, Allegiance, Action{ActorLogicShip}?)"/>
-    public static SpawnRequest? ScheduleShipSpawn(int shipLevel, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
-        ScheduleShipSpawn(GameData.Instance.GetShipData(shipLevel)?.Template, allegiance, onSpawn);
+    public static SpawnRequest? ScheduleShipSpawn(int shipNumber, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
+        ScheduleShipSpawn(GameData.Instance.GetShipByNumber(shipNumber)?.Template, allegiance, onSpawn);
 
     /// <summary>Queues a copy of this ship for launch. Null on a track without launch tubes.</summary>
     public static SpawnRequest? ScheduleShipSpawn(SceneObject? template, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
@@ -119,7 +119,7 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
         var tube = point.Tube;
         string details = $"{request.Template.Name}, {request.Allegiance}, at: {tube.Object.Name}";
         Log.Info($"{LogTag}Attempting Spawn: {details}");
-        var actor = ActorDataBase.CreateActor(request.Template, tube.Position, tube.Rotation);
+        var actor = ActorRegister.Create(request.Template, tube.Position, tube.Rotation);
         if (actor is not ActorLogicShip { Brain: { } brain } ship)
         {
             Log.Warning($"{LogTag}{request.Template.Name} is no ship with a brain", this);
@@ -139,7 +139,7 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
         for (int i = 0; i < _spawnPoints.Count; i++)
         {
             int index = (_indexNextSpawnPoint + i) % _spawnPoints.Count;
-            if (ActorDataBase.FindActor(_spawnPoints[index].ActorIdAssigned, out _))
+            if (ActorRegister.Find(_spawnPoints[index].ActorIdAssigned, out _))
                 continue;
             _indexNextSpawnPoint = index + 1;
             return _spawnPoints[index];

@@ -9,13 +9,13 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>A few coins for each lap, as a present for those who watch.</summary>
 internal static class LapCoins
 {
-    private const float CoinsPerLapAndLevel = 0.25f;
+    private const float CoinsPerLapAndShipNumber = 0.25f;
 
     public static void Give(MergeSlot slot)
     {
         if (!SceneChanges.HudOnTop || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
             return;
-        int coins = (int)MathF.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel);
+        int coins = (int)MathF.Ceiling(ship.Number * CoinsPerLapAndShipNumber);
         var place = Elements.MiddleOf(slot.Rect);
         Rewards.Give(RewardKind.Coins, coins, RewardSource.IDLE_LAP, place, InitialImpulse.Small, icons: coins);
     }

@@ -1,7 +1,7 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -66,14 +66,14 @@ internal static class PlayerOnHub
 
     public static void OnMergeStarted(MergeSlot slot) => _secondsSinceMerge = 0;
 
-    public static void OnShipUnlocked(ShipClass shipClass, int level) => _secondsSinceNewShip = 0;
+    public static void OnShipUnlocked(Ship ship) => _secondsSinceNewShip = 0;
 
     public static Busy FindBusy()
     {
         return If(AdSystems.IsShowingFullScreenAd, Busy.Ad)
             | If(IsInFullSwing, Busy.Swing)
             | If(MergeBoard.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
-            | If(KnownShips.ShipToReveal != 0, Busy.ShipToReveal)
+            | If(KnownShips.ShipToReveal is not null, Busy.ShipToReveal)
             | If(_secondsSinceNewShip < SecondsForNewShip, Busy.NewShip)
             | If(SceneCameras.Instance.OrNone() is { IsShipSpawnCam: true }, Busy.ShipCamera)
             | If(ScreenMainUI.Instance is { IsWarningShown: true }, Busy.Warning)

@@ -36,8 +36,8 @@ public sealed partial class ScreenLayerNavigationPanel
     public Image ImgQuickBuyIcon = null!;
     public UISetHue ImgQuickBuyIconSetHue = null!;
     public Image ImgQuickBuyIconShadow = null!;
-    public Graphic ImgQuickBuyItemLevelImage = null!;
-    public Label TxtQuickBuyItemLevelText = null!;
+    public Graphic ImgQuickBuyNumber = null!;
+    public Label TxtQuickBuyNumber = null!;
     public Label TxtQuickBuyCost = null!;
 
     /// <summary>What the button does, or why it can't.</summary>
@@ -53,7 +53,7 @@ public sealed partial class ScreenLayerNavigationPanel
     public BriefSign GridNews = null!;
 
     private double _oldQuickBuyCostValue = -1;
-    private int _oldQuickBuyLevel = -1;
+    private int _oldQuickBuyNumber = -1;
     private float _quickBuyBounce;
 
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
@@ -71,11 +71,11 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
-        var price = PriceIn(board.ShipClassForCurrentGrid);
-        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
+        var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
+        var price = PriceOf(ship);
+        if (IsBadBargain(ship, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
-        else if (board.BuyShip(level, price, CrateType.STANDARD))
+        else if (board.BuyShip(ship, price, CrateType.STANDARD))
             OnBought();
     }
 
@@ -100,13 +100,11 @@ public sealed partial class ScreenLayerNavigationPanel
         QuickBuyRefused.Raise();
     }
 
-    private static Price PriceIn(ShipClass shipClass) =>
-        new(KnownShips.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
+    private static Price PriceOf(Ship ship) =>
+        new(KnownShips.GetShipPurchaseCost(ship), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
 
-    private static bool IsBadBargain(int level, double cost) =>
-        !GameData.Instance.ShipData.IsMaxLevelInClass(level)
-        && GameData.Instance.GetShipData(level + 1) is { } next
-        && cost > next.BaseCost * DearPrice;
+    private static bool IsBadBargain(Ship ship, double cost) =>
+        !ship.IsBestInClass && GameData.Instance.GetShipData(ship.ItemId + 1) is { } next && cost > next.BaseCost * DearPrice;
 
     /// <summary>Warns of a bad bargain, once on each device.</summary>
     private static void WarnOfPrice()
@@ -130,15 +128,14 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
             return;
-        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
-        var price = PriceIn(board.ShipClassForCurrentGrid);
+        var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
+        var price = PriceOf(ship);
         bool hasRoom = board.IsThereFreeMergeSlot();
         BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom && ScreenMainUI.Instance is not { IsGridHeld: true };
         TxtQuickBuy.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
-        if (GameData.Instance.GetShipData(level) is { } ship)
-            ShowQuickBuyShip(ship);
+        ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
             TxtQuickBuyCost.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
@@ -157,12 +154,12 @@ public sealed partial class ScreenLayerNavigationPanel
     private void ShowQuickBuyShip(Ship ship)
     {
         ImgQuickBuyIconSetHue.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
-        if (ship.ItemLevel == _oldQuickBuyLevel)
+        if (ship.Number == _oldQuickBuyNumber)
             return;
-        _oldQuickBuyLevel = ship.ItemLevel;
+        _oldQuickBuyNumber = ship.Number;
         BtnQuickBuy.ChangeMeaning();
         ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
-        ImgQuickBuyItemLevelImage.Color = ship.ColorPanelLevelMain;
-        TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        ImgQuickBuyNumber.Color = ship.ColorPanelNumberMain;
+        TxtQuickBuyNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
     }
 }

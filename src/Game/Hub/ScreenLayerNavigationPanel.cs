@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -20,6 +21,8 @@ namespace Quennarvolt.Game.Hub;
 public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerNavigationPanel>, IMenuBar
 {
     private const float TrashHoldSeconds = 0.4f;
+    private const float WayBackScale = 1.35f;
+    private const float WayBackSeconds = 0.35f;
 
     public NavigationTab[] Tabs = [];
     public MiddleButton HomeButton = null!;
@@ -66,13 +69,17 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         return null;
     }
 
-    /// <summary>On the further screens of its feature, the lit tab leads back to the first one.</summary>
+    /// <summary>The lit tab leads nowhere, also on the further screens of its feature. There it shows the button that leads back.</summary>
     public void OnTab(Feature tab)
     {
         if (IsInputBlocked || !Features.IsOpen(tab))
             return;
-        if (tab == ActiveTab && Features.ScreenOf(tab) is { IsShowing: true })
+        if (tab == ActiveTab)
+        {
+            if (Features.ScreenOf(tab) is not { IsShowing: true })
+                Tweening.PingScale(ScreenLayerCommon.Instance!.BtnBack, WayBackScale, WayBackSeconds);
             return;
+        }
         if (ScreenMainUI.Instance.OrNone()?.CelebratesBefore(() => OnTab(tab)) == true)
             return;
         ActiveTab = tab;

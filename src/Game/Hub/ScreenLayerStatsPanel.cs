@@ -131,7 +131,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
         }
         GemPlus.SetActive(!IsInShop);
         FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
-        if (HasChanged(ref _oldLevelProgressValue, PilotProgress.HasHighestRank ? 1 : PilotProgress.PlayerLevelProgressNormalised))
+        if (HasChanged(ref _oldLevelProgressValue, PilotProgress.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 

@@ -42,7 +42,8 @@ public sealed partial class ScreenMainUI
     }
 
     /// <summary>
-    /// In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub and don't look at them first.
+    /// In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub and don't look at them
+    /// first.
     /// </summary>
     private void OfferGoals()
     {

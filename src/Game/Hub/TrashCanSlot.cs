@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
@@ -59,7 +60,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         else if (dragged is null)
             BuyRefusal.Object.SetActiveIfChanged(false);
         _dragged = dragged;
-        if (dragged is not null && Keys.IsPressed(Key.Buy))
+        if (dragged is not null && Keys.IsPressed(GameKeys.Buy))
             BuyRefusal.Say(LocalisedTexts.Instance.GetString("UI.HUB.HANDS_FULL"));
         bool isWarning = _isHoveredOver && dragged is not null;
         Warning.Object.SetActive(isWarning);

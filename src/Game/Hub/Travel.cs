@@ -176,7 +176,7 @@ public static class Travel
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
     public static void ToBox(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
-        ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
+        ScreenPrinterBoxReward.Instance!.Prepare(rewards, leave);
         var music = Sounds.Music;
         Sounds.FadeMusicOut(0.2f);
         ScreenLayerFadeTransition.Instance!.DoTransition(

@@ -57,7 +57,7 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
         : Race.ComicBossWin;
 
     /// <summary>The scene of the round: a stretch of the cup's track, or the whole lap for a boss.</summary>
-    public string SceneOfRound => Race.IsBoss ? $"Round {Cup.Id}" : $"Round {Cup.TrackId} {Challenge.Icon}";
+    public string SceneOfRound => Race.IsBoss ? SceneNames.Round(Cup.Id) : SceneNames.Round(Cup.TrackId, Challenge.Stretch);
 
     public PilotCard Opponent => PilotCard.Of(Race.Opponent);
 

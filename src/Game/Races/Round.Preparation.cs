@@ -103,7 +103,7 @@ public sealed partial class Round
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
-        if (ActorDataBase.CreateActor(data.Template, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
+        if (ActorRegister.Create(data.Template, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;

@@ -22,6 +22,7 @@ internal sealed record PilotRank : GameEvent
 }
 
 /// <summary>The player has a better ship of its class than ever before.</summary>
+/// <param name="ShipLevel">The ship's number, by the name that services know.</param>
 internal sealed record ShipUnlocked(ShipClass ShipClass, int ShipLevel, string ShipName) : GameEvent
 {
     internal override string[][] CountedAs =>

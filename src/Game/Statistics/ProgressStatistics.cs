@@ -50,9 +50,9 @@ internal static class ProgressStatistics
         _toldRank.Value = rank;
     }
 
-    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    private static void OnShipUnlocked(Ship ship)
     {
-        Record(new ShipUnlocked(shipClass, level, Wording.Of(GameData.Instance.GetShipData(level)!.ItemId)));
+        Record(new ShipUnlocked(ship.Class, ship.Number, Wording.Of(ship.ItemId)));
         TellTracks();
     }
 

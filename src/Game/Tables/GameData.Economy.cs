@@ -55,8 +55,9 @@ public sealed partial class GameData
     [Configurable("M_AD")]
     public bool AutoDeploy { get; private set; } = true;
 
-    /// <summary>The garage sells ships above this level for gems. It is counted from the best ship that the player has found.</summary>
-    public int StoreLevelFromHighestDiscoveredForGems { get; init; } = -2;
+    /// <summary>The best ship that the garage sells for coins, counted from the best one that the player has found. Later ones cost gems.</summary>
+    [JsonPropertyName("_storeLevelFromHighestDiscoveredForGems")]
+    public int BestShipForCoinsFromNewest { get; init; } = -2;
 
     public int MaxShipUpgradeLevel { get; init; }
 
@@ -89,9 +90,11 @@ public sealed partial class GameData
     public int GetShardsToLevelUp(int currentShipLevel, ShipClass shipClass) =>
         currentShipLevel * GetShipLevelInfo(shipClass).ShardMultipleOfCurrentLevelToLevelUp;
 
-    /// <summary>The ship level that the free upgrade gives.</summary>
-    public int GetFreeShipUpgradeLevel(ShipClass shipClass, int quickBuyLevel) =>
-        Math.Min(quickBuyLevel + FreeShipUpgrade.LevelAboveQuickBuy, ShipData.GetHighestShipLevelInClass(shipClass));
+    /// <summary>The ship that the free upgrade gives to somebody whom quick buy sells this one.</summary>
+    public Ship GetFreeShipUpgrade(Ship quickBuy) =>
+        GetShipByNumber(
+            Math.Min(quickBuy.Number + FreeShipUpgrade.ShipsAboveQuickBuy, ShipData.GetLastShipInClass(quickBuy.Class)!.Number)
+        )!;
 
     public PrinterRarityData GetPrinterRarityData(Rarity rarity) => Entry(PrinterRarityData, (int)rarity, "Unsupported rarity", rarity);
 
@@ -122,7 +125,7 @@ public sealed partial class GameData
     public readonly record struct FreeShipUpgradeSettings(
         int TimeSecondsAfterSessionStartBeforeStartSpawning,
         int TimeSecondsSpawnInterval,
-        int LevelAboveQuickBuy,
+        [property: JsonPropertyName("_levelAboveQuickBuy")] int ShipsAboveQuickBuy,
         int GemsCostToUpgrade,
         int CrateTimeout
     );

@@ -69,7 +69,10 @@ public sealed partial class GameData
     public float GoldenShipRewardCoinsTimeMins { get; init; } = 4;
     public int GoldenShipRewardGemsAmount { get; init; } = 3;
     public int GoldenShipRewardCratesCount { get; init; } = 4;
-    public int GoldenShipRewardCratesLevelExtra { get; init; } = 3;
+
+    /// <summary>How many ships further than the one for sale the ships in golden crates are.</summary>
+    [JsonPropertyName("_goldenShipRewardCratesLevelExtra")]
+    public int GoldenCrateShipsAboveQuickBuy { get; init; } = 3;
     public int GoldenShipRewardWeaponRarityMin { get; init; } = 1;
     public int GoldenShipRewardWeaponRarityMax { get; init; } = 3;
     public int GoldenShipGemsClaimCost { get; init; }

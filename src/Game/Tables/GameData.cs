@@ -63,19 +63,14 @@ public sealed partial class GameData : OneAsset<GameData>
 
     public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);
 
-    public Ship? GetShipData(int level)
-    {
-        for (ItemId id = 0; id < ItemId.NUM_ITEM_IDS; id++)
-            if (GetShipData(id) is { } ship && ship.ItemLevel == level)
-                return ship;
-        return null;
-    }
+    /// <summary>For numbers that were saved or stand in tables. Everybody else names a ship by its id, which is the number less one.</summary>
+    public Ship? GetShipByNumber(int number) => GetShipData((ItemId)(number - 1));
 
     public bool ValidateShip(ItemId id) => _shipLookUp.ContainsKey(id);
 
     public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
 
-    public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{icon}");
+    public Sprite? GetChallengeIcon(Stretch stretch) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{stretch}");
 
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
         Picture(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}", $"{nameof(GetTeamLogoSprite)}() - No sprites found for team {team}");

@@ -22,7 +22,8 @@ public abstract class MergeableObject
     public bool UsedInGame { get; init; }
 
     /// <summary>Counts from 1: it is always the id plus one.</summary>
-    public int ItemLevel { get; init; }
+    [JsonPropertyName("_itemLevel")]
+    public int Number { get; init; }
 
     /// <summary>The colour that people name when they speak of the object. A dot in this colour stands for it where its picture has no room.</summary>
     public Color Color { get; init; }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -19,11 +20,13 @@ public sealed class Ship : MergeableObject
 
     public double BaseGemCost { get; init; }
 
-    /// <summary>Level of the ship that the quick buy button sells while this ship is the best one unlocked in its class.</summary>
-    public int LevelQuickBuy { get; init; }
+    /// <summary>Number of the ship that the quick buy button sells while this ship is the best one unlocked in its class.</summary>
+    [JsonPropertyName("_levelQuickBuy")]
+    public int QuickBuyNumber { get; init; }
 
-    /// <summary>Level of the ships in free crates while this ship is the best one unlocked in its class.</summary>
-    public int LevelFreeGift { get; init; }
+    /// <summary>Number of the ships in free crates while this ship is the best one unlocked in its class.</summary>
+    [JsonPropertyName("_levelFreeGift")]
+    public int FreeGiftNumber { get; init; }
 
     public int StatSpeed { get; init; }
 
@@ -41,9 +44,11 @@ public sealed class Ship : MergeableObject
 
     public Color ColorPanelEdge { get; init; } = Color.Hex(0x8FF0FC);
 
-    public Color ColorPanelLevelMain { get; init; } = Color.Hex(0x006690);
+    [JsonPropertyName("_colorPanelLevelMain")]
+    public Color ColorPanelNumberMain { get; init; } = Color.Hex(0x006690);
 
-    public Color ColorPanelLevelEdge { get; init; } = Color.Hex(0x029BC1);
+    [JsonPropertyName("_colorPanelLevelEdge")]
+    public Color ColorPanelNumberEdge { get; init; } = Color.Hex(0x029BC1);
 
     /// <summary>The ship's large picture.</summary>
     public Sprite? ShipRender => AssetLibrary.Find<Sprite>($"{ItemId} LARGE");
@@ -51,9 +56,9 @@ public sealed class Ship : MergeableObject
     public string TeamAndModel => $"{Team.ToStringPretty()} {DisplayName}";
 
     /// <summary>Names the ship for players who have to find it on the grid, where ships have only numbers.</summary>
-    public string NameAndLevel => $"{TeamAndModel}\u00A0({ItemLevel})";
+    public string NameAndNumber => $"{TeamAndModel}\u00A0({Number})";
 
-    public bool IsMaxLevelInClass => GameData.Instance.ShipData.IsMaxLevelInClass(this);
+    public bool IsBestInClass => GameData.Instance.ShipData.IsBestInClass(this);
 
     /// <summary>Income at that upgrade level, or the lower one for the time that the player is away.</summary>
     public double GetGoldPerSecond(int shipLevel, bool isOfflineEarnings)

@@ -12,17 +12,15 @@ public sealed class ShipData : DataAsset
     public Ship[] Ships { get; init; } = [];
 
     /// <summary>Allocates nothing, because it is called in every frame of a drag.</summary>
-    public bool IsMaxLevelInClass(Ship? ship)
+    public bool IsBestInClass(Ship? ship)
     {
         if (ship is null)
             return false;
         foreach (var other in Ships)
-            if (other.Class == ship.Class && other.ItemLevel > ship.ItemLevel)
+            if (other.Class == ship.Class && other.Number > ship.Number)
                 return false;
         return true;
     }
-
-    public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
     /// <summary>Allocates nothing, because it is called in every frame.</summary>
     public Ship? GetFirstShipInClass(ShipClass shipClass)
@@ -41,10 +39,6 @@ public sealed class ShipData : DataAsset
                 return Ships[i];
         return Missing(nameof(GetLastShipInClass), shipClass);
     }
-
-    public int GetLowestShipLevelInClass(ShipClass shipClass) => GetFirstShipInClass(shipClass)?.ItemLevel ?? 0;
-
-    public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.ItemLevel ?? 0;
 
     /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
     /// <param name="shipLevelKey">Names the ship within an entry. Empty: each entry stands for the ship at its place.</param>

@@ -16,7 +16,6 @@ namespace Quennarvolt.Game.Weapons;
 public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     : WeaponBase(type, owner, muzzle, level)
 {
-    private const int NoTarget = -1;
     private const float NoTimeLimit = -1;
 
     protected override string OwnReadings => $"Blast Radius = {BlastRadius:00}\n";
@@ -74,7 +73,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 Type,
                 Pool,
                 Owner.IdActor,
-                (sureTarget ?? UsualTarget)?.IdActor ?? NoTarget,
+                (sureTarget ?? UsualTarget)?.IdActor ?? Missing.Id,
                 IsSure: sureTarget is not null,
                 IsDropped: !FiresAhead,
                 Damage,

@@ -84,7 +84,7 @@ internal sealed unsafe class Gamepad
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST => Key.Back,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => Key.Confirm,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST => Key.Space,
-            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH => Key.Buy,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_NORTH => Key.B,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_BACK => Key.Delete,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_LEFT_SHOULDER => Key.PageUp,
             SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER => Key.PageDown,

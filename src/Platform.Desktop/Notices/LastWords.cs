@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using SDL;
 using static SDL.SDL3;
@@ -9,8 +10,6 @@ namespace Quennarvolt.Platform.Desktop.Notices;
 /// </summary>
 public static unsafe class LastWords
 {
-    private const string Title = "Quennarvolt";
-
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     public static void Say(string text, Texture icon)
@@ -19,9 +18,9 @@ public static unsafe class LastWords
         if (OperatingSystem.IsLinux())
         {
             using var notices = FreedesktopNotices.Open(icon);
-            notices?.Show(Title, text).Wait(Patience);
+            notices?.Show(Application.Name, text).Wait(Patience);
         }
         else
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Title, text, null);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, Application.Name, text, null);
     }
 }

@@ -25,7 +25,7 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
         (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (
             HasIconTipAndInfo,
             LoadIconW(GetModuleHandleW(0), ApplicationIcon),
-            "Quennarvolt",
+            Application.Name,
             title,
             text
         );

@@ -7,7 +7,7 @@ internal sealed class CameraPictures
 {
     private readonly Dictionary<RenderTexture, RenderTarget> _targets = [];
 
-    public CameraPictures(FrameCount frames) => frames.CleaningTime += DropDisposed;
+    public CameraPictures(UseClock clock) => clock.CleaningTime += DropDisposed;
 
     /// <summary>The target that a camera draws into.</summary>
     public RenderTarget Get(RenderTexture texture)

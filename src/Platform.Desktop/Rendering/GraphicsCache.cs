@@ -9,36 +9,38 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetStore
     where TSource : notnull
 {
-    private readonly FrameCount _frames;
+    private readonly UseClock _clock;
     private readonly Func<TSource, TResource> _make;
     private readonly Action<TSource?, TResource> _giveBack;
     private readonly SpareRoom<TSource>? _spareRoom;
-    private readonly int _framesAfterSingleUse;
+    private readonly double _secondsAfterSingleUse;
     private readonly int _mostDropped;
     private readonly Dictionary<TSource, Entry> _entries = [];
 
-    /// <summary>The frame in which all assets were released for the last time: behind the loading screen of a new scene.</summary>
-    private int _sceneBegin;
+    /// <summary>
+    /// Until when things stay that were drawn as all assets were released for the last time: behind the loading screen of a new scene.
+    /// </summary>
+    private double _stayFromSceneBegin;
 
     /// <summary>The entries whose sources somebody else has to keep alive at the moment.</summary>
     private readonly List<(WeakReference Source, Entry Entry)> _released = [];
 
     /// <param name="giveBack">Gets no source if that has gone.</param>
     /// <param name="spareRoom">Room for unused things that are easily made again; without it they stay as long as all others.</param>
-    /// <param name="framesAfterSingleUse">How many frames a thing that was only needed for a still picture waits for the next one.</param>
+    /// <param name="secondsAfterSingleUse">How long a thing that was only needed for a still picture waits for the next one.</param>
     /// <param name="mostDropped">How many things can be given back at once without holding up the frame.</param>
     public GraphicsCache(
-        FrameCount frames,
+        UseClock clock,
         Func<TSource, TResource> make,
         Action<TSource?, TResource> giveBack,
         SpareRoom<TSource>? spareRoom = null,
-        int framesAfterSingleUse = 0,
+        double secondsAfterSingleUse = 0,
         int mostDropped = 1
     )
     {
-        (_frames, _make, _giveBack, _spareRoom) = (frames, make, giveBack, spareRoom);
-        (_framesAfterSingleUse, _mostDropped) = (framesAfterSingleUse, mostDropped);
-        frames.CleaningTime += DropSome;
+        (_clock, _make, _giveBack, _spareRoom) = (clock, make, giveBack, spareRoom);
+        (_secondsAfterSingleUse, _mostDropped) = (secondsAfterSingleUse, mostDropped);
+        clock.CleaningTime += DropSome;
         UnusedAssets.AddStore(this);
     }
 
@@ -46,7 +48,9 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
     {
         public readonly TResource Resource = resource;
         public readonly int Version = version;
-        public int LastUse = FrameCount.LongAgo;
+
+        /// <summary>The moment from which on it may go.</summary>
+        public double Stay;
     }
 
     public TResource Get(TSource source, int version = 0)
@@ -57,13 +61,13 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
                 _giveBack(source, entry.Resource);
             _entries[source] = entry = new Entry(_make(source), version);
         }
-        entry.LastUse = Math.Max(entry.LastUse, _frames.UseNow(_framesAfterSingleUse));
+        entry.Stay = Math.Max(entry.Stay, _clock.EndOfStay(_secondsAfterSingleUse));
         return entry.Resource;
     }
 
     public int DropUnused()
     {
-        var unused = _entries.Where(entry => _frames.IsOutOfUse(entry.Value.LastUse)).ToArray();
+        var unused = _entries.Where(entry => _clock.IsOutOfUse(entry.Value.Stay)).ToArray();
         foreach (var (source, entry) in unused)
             Drop(source, entry);
         return unused.Length;
@@ -71,9 +75,9 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
 
     public void ReleaseAssets(bool keepsScene)
     {
-        var released = _entries.Where(entry => !keepsScene || entry.Value.LastUse < _sceneBegin).ToArray();
+        var released = _entries.Where(entry => !keepsScene || entry.Value.Stay < _stayFromSceneBegin).ToArray();
         if (!keepsScene)
-            _sceneBegin = _frames.Now;
+            _stayFromSceneBegin = _clock.EndOfStay();
         foreach (var (source, entry) in released)
             // Nobody else can hold a value, so its last use has to tell.
             if (!typeof(TSource).IsValueType)
@@ -81,7 +85,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
                 _entries.Remove(source);
                 _released.Add((new WeakReference(source), entry));
             }
-            else if (_frames.IsOutOfUse(entry.LastUse))
+            else if (_clock.IsOutOfUse(entry.Stay))
                 Drop(source, entry);
     }
 
@@ -99,7 +103,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
     {
         int dropped = 0;
         foreach (var (source, entry) in _entries)
-            if (_frames.IsLongAgo(entry.LastUse))
+            if (_clock.IsOver(entry.Stay))
             {
                 Drop(source, entry);
                 if (++dropped == _mostDropped)
@@ -115,7 +119,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
         long bytes = 0;
         KeyValuePair<TSource, Entry>? oldest = null;
         foreach (var pair in _entries)
-            if (_frames.IsOutOfUse(pair.Value.LastUse) && room.BytesOf(pair.Key) is > 0 and var size)
+            if (_clock.IsOutOfUse(pair.Value.Stay) && room.BytesOf(pair.Key) is > 0 and var size)
             {
                 if (size > room.Largest)
                 {
@@ -123,7 +127,7 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
                     return;
                 }
                 bytes += size;
-                if (oldest is null || pair.Value.LastUse < oldest.Value.Value.LastUse)
+                if (oldest is null || pair.Value.Stay < oldest.Value.Value.Stay)
                     oldest = pair;
             }
         if (bytes > room.Bytes && oldest is var (source, entry))

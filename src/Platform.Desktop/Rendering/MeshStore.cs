@@ -5,9 +5,9 @@ using Silk.NET.OpenGL;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Brings meshes to the graphics card and draws them there.</summary>
-internal sealed unsafe class MeshStore(FrameCount frames)
+internal sealed unsafe class MeshStore(UseClock clock)
 {
-    private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload, mostDropped: 20);
+    private readonly GraphicsCache<Mesh, Upload> _uploads = new(clock, Load, Unload, mostDropped: 20);
 
     private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Sends what is drawn in portions to a renderer without a graphics card. It draws one on the other cores while this one prepares the next.
 /// With each that is underway it keeps more memory, and doesn't let go of what that was drawn into. So only a few may be.
 /// </summary>
-internal sealed class Portions(FrameCount frames)
+internal sealed class Portions(UseClock clock)
 {
     private const int TrianglesAtOnce = 4000;
     private const int MostUnderway = 2;
@@ -37,7 +37,7 @@ internal sealed class Portions(FrameCount frames)
     /// </summary>
     public void EndStep()
     {
-        if (Application.HasGraphicsCard || !frames.AreUsesSingle)
+        if (Application.HasGraphicsCard || !clock.AreUsesSingle)
             return;
         Gl.Finish();
         while (_underway.TryDequeue(out nint drawn))

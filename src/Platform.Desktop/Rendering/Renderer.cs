@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws a frame: shadows, solid things, sky, light and smoke, bloom, the finished view and the interface over it.</summary>
 internal sealed class Renderer
 {
-    private readonly FrameCount _frames = new();
+    private readonly UseClock _clock = new();
     private readonly MeshStore _meshes;
     private readonly TextureStore _textures;
     private readonly Sky _sky;
@@ -33,27 +33,27 @@ internal sealed class Renderer
 
     public Renderer()
     {
-        var portions = new Portions(_frames);
-        _meshes = new MeshStore(_frames);
-        _cameraPictures = new CameraPictures(_frames);
-        _textures = new TextureStore(_frames, _cameraPictures);
-        _sky = new Sky(_frames);
+        var portions = new Portions(_clock);
+        _meshes = new MeshStore(_clock);
+        _cameraPictures = new CameraPictures(_clock);
+        _textures = new TextureStore(_clock, _cameraPictures);
+        _sky = new Sky(_clock);
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows, portions);
         _additivePass = new AdditivePass(_meshes, _textures);
         _inkPass = new InkPass(_meshes, _textures, portions);
         var shrinkPass = new ShrinkPass();
-        _thumbnails = new ThumbnailRenderer(_frames, _meshPass, new InkPictures(_inkPass, shrinkPass), shrinkPass, _sky);
+        _thumbnails = new ThumbnailRenderer(_clock, _meshPass, new InkPictures(_inkPass, shrinkPass), shrinkPass, _sky);
         _interface = new InterfacePass(_textures, portions);
         _interfaceCache = new InterfaceCache(_interface);
-        _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
+        _clock.CleaningTime += ShaderProgram.ReleaseCompiler;
     }
 
     /// <param name="marks">Developers' marks that lie in the 3D view.</param>
     /// <param name="page">Developers' pages that lie over the interface.</param>
     public void Draw(PaintList? marks, PaintList? userInterface, PaintList? page)
     {
-        _frames.Advance();
+        _clock.Advance();
         Prepare();
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
@@ -84,11 +84,11 @@ internal sealed class Renderer
     /// <summary>Makes all pictures that the interface still lacks, without drawing the window meanwhile.</summary>
     public void FinishPictures(PaintList userInterface)
     {
-        _frames.Advance();
+        _clock.Advance();
         for (_thumbnails.MakeFor(userInterface); !Screen.IsComplete; _thumbnails.MakeFor(userInterface))
         {
             Thread.Sleep(1);
-            _frames.Advance();
+            _clock.Advance();
         }
     }
 

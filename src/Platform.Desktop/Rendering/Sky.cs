@@ -16,8 +16,8 @@ internal sealed class Sky
     private const float WidestDrift = 0.6f;
     private const float DriftPace = 0.004f;
 
-    /// <summary>How many frames the sky of a still picture is kept: pictures come in groups that share one.</summary>
-    private const int PictureFrames = 300;
+    /// <summary>How long the sky of a still picture is kept: pictures come in groups that share one.</summary>
+    private const double SecondsAfterPicture = 5;
 
     /// <summary>One sky may wait for the way back to it, and one for the next pictures.</summary>
     private static readonly SpareRoom<SkyLook> SpareRoom = new(6_000_000, static look => SizeOf(look) * SizeOf(look) * 4);
@@ -26,13 +26,13 @@ internal sealed class Sky
     private readonly ShaderProgram _drifting = new("sky.vert", ["air.glsl", "clear-sky.glsl", "sky.frag"], ["DRIFTS"]);
     private readonly GraphicsCache<SkyLook, uint> _baked;
 
-    public Sky(FrameCount frames) =>
+    public Sky(UseClock clock) =>
         _baked = new GraphicsCache<SkyLook, uint>(
-            frames,
+            clock,
             Bake,
             (_, texture) => Gl.DeleteTexture(texture),
             SpareRoom,
-            framesAfterSingleUse: PictureFrames
+            secondsAfterSingleUse: SecondsAfterPicture
         );
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>

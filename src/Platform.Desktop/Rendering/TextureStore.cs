@@ -7,12 +7,12 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Brings textures to the graphics card when they are first used. What the game shows has no second copy in the memory: a
 /// texture gets its pixels back before it leaves the card.
 /// </summary>
-internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures cameraPictures)
+internal sealed unsafe class TextureStore(UseClock clock, CameraPictures cameraPictures)
 {
     /// <summary>Enough for the pictures on the hub while a race is shown. Single ones that are larger filled the screen before.</summary>
     private static readonly SpareRoom<Texture> SpareRoom = new(6_000_000, SpareBytesOf, Largest: 2_000_000);
 
-    private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload, SpareRoom);
+    private readonly GraphicsCache<Texture, Upload> _uploads = new(clock, Load, Unload, SpareRoom);
 
     private readonly record struct Upload(uint Id, bool IsGrey);
 
@@ -34,7 +34,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
     private uint GetUpload(Texture texture)
     {
         uint id = _uploads.Get(texture, texture.Version).Id;
-        if (!frames.AreUsesSingle)
+        if (!clock.AreUsesSingle)
             texture.Pixels = null;
         return id;
     }

@@ -7,7 +7,7 @@ using Texture = Quennarvolt.Platform.Rendering.Texture;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Draws the still pictures of models that the interface shows, also on models of its own, a few in each frame.</summary>
-internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, InkPictures inkPictures, ShrinkPass shrinkPass, Sky sky)
+internal sealed class ThumbnailRenderer(UseClock clock, MeshPass meshPass, InkPictures inkPictures, ShrinkPass shrinkPass, Sky sky)
 {
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
@@ -91,12 +91,12 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
         var view = View.Of(shot, width / (float)height);
         Blending.Off();
         _models.Collect(shot);
-        frames.AreUsesSingle = true;
+        clock.AreUsesSingle = true;
         if (shot.Ink is { } ink)
             inkPictures.Draw(_models, view, ink, picture);
         else
             DrawLit(shot, view, picture);
-        frames.AreUsesSingle = false;
+        clock.AreUsesSingle = false;
         _models.Clear();
         _lastDrawn = Stopwatch.GetTimestamp();
         return picture.ReadPixels();

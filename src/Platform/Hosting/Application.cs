@@ -11,6 +11,9 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>The running program and the machine under it.</summary>
 public static class Application
 {
+    /// <summary>What players call the game.</summary>
+    public const string Name = "Quennarvolt";
+
     private static string? _dataFolder;
     private static string? _cacheFolder;
 
@@ -182,6 +185,6 @@ public static class Application
             ? folder
             : Path.Combine(
                 Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-                "Quennarvolt"
+                Name
             );
 }

@@ -33,7 +33,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         _registerContent = registerContent;
         _nextSeed = seed;
         _ownsFolder = dataFolder is null;
-        DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        DataFolder = dataFolder ?? Directory.CreateTempSubdirectory($"{Application.Name}-").FullName;
         Start(DataFolder);
     }
 

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Input;
 
-/// <summary>Keys that the game knows. A gamepad presses the same ones.</summary>
+/// <summary>Keys that do something, by what every program does with them or by what stands on them. A gamepad presses the same ones.</summary>
 public enum Key
 {
     /// <summary>Escape, or the gamepad's back button.</summary>
@@ -26,16 +26,13 @@ public enum Key
     First,
     Last,
 
-    /// <summary>Buys the next ship on the track.</summary>
-    Buy,
-
-    /// <summary>Destroys what is in hand. It lies where no finger comes by accident.</summary>
     Delete,
-    DeveloperMenu,
-    Slower,
-    NormalSpeed,
-    Faster,
-    StopGrid,
+    A,
+    B,
+    D,
+    P,
+    S,
+    F12,
 }
 
 /// <summary>Which keys went down in this frame and which are held.</summary>

@@ -95,13 +95,14 @@ internal static class FocusMemory
     /// <summary>What the last popup or page had covered.</summary>
     public static Control? FindCovered(List<Control> controls) =>
         Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control
-        ?? (
-            ChosenPlaces.Count > 0
-                ? controls.Find(static control =>
-                    control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && Elements.CanReach(control.Rect)
-                )
-                : null
-        );
+        ?? FindChosenPlace(controls);
+
+    private static Control? FindChosenPlace(List<Control> controls) =>
+        ChosenPlaces.Count == 0
+            ? null
+            : controls
+                .Where(static control => control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && Elements.CanReach(control.Rect))
+                .MaxBy(static control => ChosenPlaces.IndexOf(control.Object.Path));
 
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)

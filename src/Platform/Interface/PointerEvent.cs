@@ -32,7 +32,8 @@ public sealed class PointerEvent
     public SceneObject? Dragged { get; set; }
 
     /// <summary>
-    /// Where the dragged element belongs. In its <see cref="IBeginDrag"/> it may set that, and the focus carries it there at once. Pointers don't care.
+    /// Where the dragged element belongs. In its <see cref="IBeginDrag"/> it may set that, and the focus carries it there at once. Pointers
+    /// don't care.
     /// </summary>
     public Component? Aim { get; set; }
 

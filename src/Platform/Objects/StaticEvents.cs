@@ -8,6 +8,9 @@ internal static class StaticEvents
 {
     private const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    /// <summary>How the names of all assemblies of the game begin.</summary>
+    private static readonly string Family = typeof(StaticEvents).FullName!.Split('.')[0] + ".";
+
     /// <summary>
     /// Fields that hold the listeners of all static events, by assembly. More assemblies can come while the program runs.
     /// </summary>
@@ -18,7 +21,7 @@ internal static class StaticEvents
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (assembly.GetName().Name?.StartsWith("Quennarvolt.", StringComparison.Ordinal) != true)
+            if (assembly.GetName().Name?.StartsWith(Family, StringComparison.Ordinal) != true)
                 continue;
             if (!Listeners.TryGetValue(assembly, out var listeners))
                 Listeners[assembly] = listeners = [.. Find(assembly)];

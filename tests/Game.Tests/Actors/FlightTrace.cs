@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -47,7 +46,7 @@ internal static class FlightTrace
     public static List<ulong> OfRace(WeaponType weapon, WeaponType rivalsWeapon, int seconds)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         host.Advance(0.2);
         World.FindFirst<Round>()!.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_21, 1, rivalsWeapon));
         return Follow(host, seconds);

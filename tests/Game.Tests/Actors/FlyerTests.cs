@@ -102,7 +102,7 @@ public sealed class FlyerTests : MergeTrackTest
         ActorLogicShip? golden = null;
         Assert.True(
             Host.AdvanceUntil(
-                () => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null,
+                () => (golden = ActorRegister.Ships.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null,
                 30
             )
         );
@@ -133,7 +133,7 @@ public sealed class FlyerTests : MergeTrackTest
             Host.AdvanceUntil(
                 () =>
                     (
-                        golden = ActorDataShip.ListShips.FirstOrDefault(ship =>
+                        golden = ActorRegister.Ships.FirstOrDefault(ship =>
                             ship is { Allegiance: Allegiance.Neutral, MovementSystem.IsPlayingAnyMove: false }
                         )
                     )

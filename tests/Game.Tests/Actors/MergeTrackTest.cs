@@ -31,7 +31,7 @@ public abstract class MergeTrackTest : IDisposable
     {
         var template = GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template;
         var ship = (ActorLogicShip)
-            ActorDataBase.CreateActor(template, place.Position + place.UpNormal * 3, Rotations.Look(place.DirForward, place.UpNormal))!;
+            ActorRegister.Create(template, place.Position + place.UpNormal * 3, Rotations.Look(place.DirForward, place.UpNormal))!;
         ship.BrainShip!.Allegiance = allegiance;
         return ship;
     }

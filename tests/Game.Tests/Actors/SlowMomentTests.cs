@@ -30,7 +30,7 @@ public sealed class SlowMomentTests : IDisposable
         _host.Advance(3);
         var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
         var friend = (ActorLogicShip)
-            ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
+            ActorRegister.Create(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.AttachWeapon(WeaponType.ROCKET, 1);
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         var shots = new List<ActorLogicProjectile>();

@@ -27,7 +27,7 @@ public sealed class SquadTests : IDisposable
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 99)), members[1]));
         _host.Advance(1.6);
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 99), (far, 60)), members[1]));
-        Assert.Equal(Knowledge.NoActor, squad.IsMemberTargeting(members[0]));
+        Assert.Equal(Missing.Id, squad.IsMemberTargeting(members[0]));
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
     }
 
@@ -39,7 +39,7 @@ public sealed class SquadTests : IDisposable
         int target = AddActor();
         foreach (int member in members[..2])
             Assert.Equal(target, squad.IssueBestTarget(Knows((target, 50)), member));
-        Assert.Equal(Knowledge.NoActor, squad.IssueBestTarget(Knows((target, 50)), members[2]));
+        Assert.Equal(Missing.Id, squad.IssueBestTarget(Knows((target, 50)), members[2]));
 
         Assert.True(squad.CanBeAttacked(target, members[0]));
         squad.UpdateAttackStatus(members[0], true);
@@ -68,15 +68,15 @@ public sealed class SquadTests : IDisposable
         Assert.False(squad.KickLowPriorityTargeter(members[2], target, score: 54));
         Assert.True(squad.KickLowPriorityTargeter(members[2], target, score: 55));
         Assert.True(squad.AddTargeter(members[2], target, score: 55));
-        Assert.Equal([Knowledge.NoActor, target, target], members.Select(squad.IsMemberTargeting));
+        Assert.Equal([Missing.Id, target, target], members.Select(squad.IsMemberTargeting));
         Assert.True(squad.KickLowestPriorityTargeter(target));
-        Assert.Equal([Knowledge.NoActor, Knowledge.NoActor, target], members.Select(squad.IsMemberTargeting));
+        Assert.Equal([Missing.Id, Missing.Id, target], members.Select(squad.IsMemberTargeting));
         squad.RemoveTargeter(members[2]);
         Assert.False(squad.IsTargetOfSquad(target) || squad.KickLowestPriorityTargeter(target));
 
         squad.AddTargeter(members[0], target, score: 1);
         squad.ClearAllTargets();
-        Assert.Equal((Knowledge.NoActor, false), (squad.IsMemberTargeting(members[0]), squad.IsTargetOfSquad(target)));
+        Assert.Equal((Missing.Id, false), (squad.IsMemberTargeting(members[0]), squad.IsTargetOfSquad(target)));
         Assert.Equal([Find(members[0]), Find(members[2]), null], new[] { 0, 2, 3 }.Select(squad.GetMemberActorByIndex));
     }
 
@@ -118,7 +118,7 @@ public sealed class SquadTests : IDisposable
         var (squad, members) = MakeSquad(2);
         squad.Object.Destroy();
         _host.Advance(0.1);
-        Assert.All(members, static member => Assert.False(ActorDataBase.FindActor(member, out _)));
+        Assert.All(members, static member => Assert.False(ActorRegister.Find(member, out _)));
     }
 
     private static List<Knowledge> Knows(params (int Target, float Threat)[] known) =>
@@ -143,7 +143,7 @@ public sealed class SquadTests : IDisposable
     }
 
     private static ActorLogicBase Find(int id) =>
-        ActorDataBase.FindActor(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
+        ActorRegister.Find(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
 
     private static int AddActor()
     {

@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -51,7 +50,7 @@ public sealed class StartUpTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
         GameModes.Current = GameModes.GameMode.QuickRace;
-        SceneChanges.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => ScreenStack.Instance.ShowNoScreen());
+        SceneChanges.ShowLoadingScreenAndLoadScene(SceneNames.Round(TrackId.QUORMANT), () => ScreenStack.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<Round>()));
         Assert.True(World.FindFirst<Round>()!.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);

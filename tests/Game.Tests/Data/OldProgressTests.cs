@@ -33,7 +33,7 @@ public sealed class OldProgressTests : IDisposable
         string record = Preferences.GetString("ppkd");
 
         Assert.Equal((15, 5988118286.379022, 24, 53), (PilotProgress.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
-        Assert.Equal(21, KnownShips.GetHighestUnlockedShipLevel());
+        Assert.Equal(ItemId.SHIP_21, KnownShips.GetBestShip()!.ItemId);
         Assert.Equal([17, 14, 16, 21, 13], ShipsOn(TrackId.QUORMANT));
         Assert.Equal(["CANNON 2", "MISSILE 1", "SHOCK 1"], OwnedWeapon.All().Select(static weapon => $"{weapon.Type} {weapon.Level}"));
 

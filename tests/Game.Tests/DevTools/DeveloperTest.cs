@@ -1,9 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.DevTools;
 
@@ -27,14 +27,14 @@ public abstract class DeveloperTest : IDisposable
 
     protected void OpenMenu()
     {
-        Host.Press(Key.DeveloperMenu);
+        Host.Press(GameKeys.DeveloperMenu);
         Host.Advance(0.2);
         Assert.True(Menu.IsShowing);
     }
 
     protected void CloseMenu()
     {
-        Host.Press(Key.DeveloperMenu);
+        Host.Press(GameKeys.DeveloperMenu);
         Host.Advance(0.5);
     }
 

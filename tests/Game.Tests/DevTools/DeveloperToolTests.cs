@@ -3,12 +3,14 @@ using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -86,7 +88,7 @@ public sealed class DeveloperToolTests : IDisposable
         Scenes.Load("Round VEXHOLT");
         new SceneObject("Menu").Add<MenuInScene>();
         _host.Advance(1);
-        _host.Press(Key.DeveloperMenu);
+        _host.Press(GameKeys.DeveloperMenu);
         _host.Advance(1);
         var pages = DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Where(static row => row.Name != "SCENE LOADER");
         foreach (
@@ -212,11 +214,11 @@ public sealed class DeveloperToolTests : IDisposable
         new SceneObject().Add<MenuInScene>();
         _host.Frame();
         var slot = MergeBoard.Instance!.MergeSlots[1];
-        MergeBoard.Instance.AddCrate(3, CrateType.GOLD, slot);
+        MergeBoard.Instance.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, slot);
         if (isTyping)
             slot.Rect.TextField("Name", Place.Fill(), "").EditAll();
 
-        _host.Press(Key.StopGrid, seconds: 5);
+        _host.Press(GameKeys.StopGrid, seconds: 5);
 
         Assert.Equal(expected, slot.State);
     }
@@ -228,17 +230,17 @@ public sealed class DeveloperToolTests : IDisposable
     {
         Scenes.Load(scene);
         new SceneObject().Add<MenuInScene>();
-        _host.Press(Key.Slower, 0.5);
+        _host.Press(GameKeys.Slower, 0.5);
         Assert.Equal(0.7f, WorldSpeed.Chosen, 0.05f);
-        _host.Press(Key.NormalSpeed);
+        _host.Press(GameKeys.NormalSpeed);
         Assert.Equal(1, WorldSpeed.Chosen);
-        _host.Press(Key.DeveloperMenu);
+        _host.Press(GameKeys.DeveloperMenu);
         Assert.True(_host.AdvanceUntil(static () => ScreenDeveloper.Instance is { IsShowing: true }, maxSeconds: 1));
         _host.Tap("FPS");
-        _host.Press(Key.DeveloperMenu);
+        _host.Press(GameKeys.DeveloperMenu);
         _host.Advance(0.5);
         Assert.False(ScreenDeveloper.Instance!.IsShowing);
-        _host.Press(Key.DeveloperMenu);
+        _host.Press(GameKeys.DeveloperMenu);
         _host.Advance(0.5);
         Assert.True(ScreenDeveloper.Instance.IsShowing);
         _host.AssertNoErrors();

@@ -57,7 +57,7 @@ public sealed class SampleMomentsTests : IDisposable
     [Fact]
     public void The_first_ships_are_bought_on_a_full_grid()
     {
-        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_12 }).Create();
         for (int ship = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + ship); ship++) { }
         _host.StartOnHub();
         AskForFirstLessonBehindSettings();
@@ -73,10 +73,10 @@ public sealed class SampleMomentsTests : IDisposable
     [Fact]
     public void Who_has_filled_the_grid_before_the_first_lesson_begins_merges_at_once()
     {
-        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_12 }).Create();
         _host.StartOnHub();
         AskForFirstLessonBehindSettings();
-        while (MergeBoard.Instance!.AddCrate(5, CrateType.STANDARD)) { }
+        while (MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_05)!, CrateType.STANDARD)) { }
         _host.Advance(6);
         _host.Press(Key.Back);
         PlayUntilMerged();
@@ -85,10 +85,10 @@ public sealed class SampleMomentsTests : IDisposable
     [Fact]
     public void A_first_lesson_without_room_or_a_pair_leaves_it_to_the_trainer_to_help()
     {
-        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_12 }).Create();
         _host.StartOnHub();
         AskForFirstLessonBehindSettings();
-        for (int level = 13; MergeBoard.Instance!.AddCrate(level, CrateType.STANDARD); level++) { }
+        for (int ship = 12; MergeBoard.Instance!.AddCrate(GameData.Instance.ShipData.Ships[ship], CrateType.STANDARD); ship++) { }
         _host.Advance(6);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true }));
@@ -101,7 +101,7 @@ public sealed class SampleMomentsTests : IDisposable
     [Fact]
     public void The_hand_follows_a_ship_that_the_player_has_put_elsewhere()
     {
-        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_12 }).Create();
         foreach (var ship in (ItemId[])[ItemId.SHIP_05, ItemId.SHIP_05, ItemId.SHIP_06])
             MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ship);
         _host.StartOnHub();

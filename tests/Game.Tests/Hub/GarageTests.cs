@@ -39,21 +39,21 @@ public sealed class GarageTests : IDisposable
     [Theory]
     [InlineData(2, CurrencyUnit.CREDIT)]
     [InlineData(8, CurrencyUnit.GEM)]
-    public void A_ship_is_paid_once_and_comes_in_a_crate_as_long_as_there_is_room(int level, CurrencyUnit currency)
+    public void A_ship_is_paid_once_and_comes_in_a_crate_as_long_as_there_is_room(int number, CurrencyUnit currency)
     {
         var spent = new List<double>();
         Spent += (amount, unit, _) => spent.Add(unit == currency ? amount : double.NaN);
         int free = MergeBoard.Instance!.MergeSlots.Count(slot => slot.State == MergeSlotState.Empty);
-        double price = currency == CurrencyUnit.GEM ? Ship(level).BaseGemCost : Ship(level).BaseCost;
+        double price = currency == CurrencyUnit.GEM ? Ship(number).BaseGemCost : Ship(number).BaseCost;
 
         for (int i = 0; i < free + 2; i++)
-            Row(level).BtnBuyButton.Click();
+            Row(number).BtnBuyButton.Click();
         _host.Advance(0.5);
 
         Assert.Equal((free, price), (spent.Count, spent[0]));
         Assert.Equal(
             free,
-            MergeBoard.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level))
+            MergeBoard.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(number))
         );
         Assert.True(ScreenMessagePopup.Instance!.IsShowing);
     }
@@ -70,7 +70,7 @@ public sealed class GarageTests : IDisposable
 
     [Fact]
     public void Gems_buy_only_the_ship_just_below_the_newest() =>
-        Assert.Equal([CurrencyUnit.CREDIT, CurrencyUnit.GEM], new[] { 7, 8 }.Select(level => Row(level).Cost.Currency));
+        Assert.Equal([CurrencyUnit.CREDIT, CurrencyUnit.GEM], new[] { 7, 8 }.Select(number => Row(number).Cost.Currency));
 
     [Fact]
     public void The_newest_ship_is_only_merged_and_unknown_ones_tell_only_what_they_earn()
@@ -87,7 +87,7 @@ public sealed class GarageTests : IDisposable
     public void The_last_ship_of_all_costs_gems_once_it_was_found()
     {
         int last = GameData.Instance.ShipData.Ships.Length;
-        KnownShips.UnlockShip(last);
+        KnownShips.Unlock(Ship(last).ItemId);
 
         var row = Row(last);
 
@@ -206,18 +206,18 @@ public sealed class GarageTests : IDisposable
         _host.Advance(1);
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
-        int best = KnownShips.GetHighestUnlockedShipLevel(ShipClass.D);
-        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == best).BtnShipPopup.Rect));
+        var best = KnownShips.GetBestShip(ShipClass.D);
+        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship == best).BtnShipPopup.Rect));
     }
 
-    private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;
+    private static Ship Ship(int number) => GameData.Instance.GetShipByNumber(number)!;
 
     /// <summary>Scrolls to the ship's row.</summary>
-    private GarageSlot Row(int level)
+    private GarageSlot Row(int number)
     {
         var list = ScreenGarage.Instance!.ListOfShips;
-        list.ContentTrans!.AnchoredPosition = new(0, -list.GetElementPosition(level - 1));
+        list.ContentTrans!.AnchoredPosition = new(0, -list.GetElementPosition(number - 1));
         _host.Frame();
-        return World.FindAll<GarageSlot>().First(row => row.Ship == Ship(level));
+        return World.FindAll<GarageSlot>().First(row => row.Ship == Ship(number));
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
@@ -33,7 +34,7 @@ public sealed class HubByKeysTests : IDisposable
         Key.PageDown,
         Key.First,
         Key.Last,
-        Key.Buy,
+        GameKeys.Buy,
         Key.Back,
     ];
 
@@ -84,17 +85,17 @@ public sealed class HubByKeysTests : IDisposable
         TakeShip();
         double before = Worth;
         var can = World.FindAll<TrashCanSlot>().Single();
-        Press(Key.Delete);
+        Press(GameKeys.Scrap);
         Assert.True(can.Warning.Object.IsActiveInHierarchy);
         Press(Key.Back);
         Assert.False(Focus.IsCarrying);
-        Press(Key.Delete);
+        Press(GameKeys.Scrap);
         Assert.Equal(before, Worth);
 
         Press(Key.Confirm);
         var taken = ShipInFocus;
-        Press(Key.Delete);
-        Press(Key.Delete);
+        Press(GameKeys.Scrap);
+        Press(GameKeys.Scrap);
         Assert.Equal(MergeSlotState.Empty, taken.State);
         Assert.True(Worth < before);
     }

@@ -80,7 +80,7 @@ public sealed class HubMomentsTests : IDisposable
         TakeGift();
         Features.Introduce(Feature.GARAGE);
         WaitFor(() => IsHandShowing);
-        KnownShips.ShipToReveal = 3;
+        KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_03);
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
         Assert.False(_host.AdvanceUntil(() => IsHandShowing, 8));
@@ -92,7 +92,7 @@ public sealed class HubMomentsTests : IDisposable
         Guidance.Begin();
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Array.ForEach(Enum.GetValues<LessonId>(), Lessons.MarkAsCompleted);
-        KnownShips.UnlockShip(2);
+        KnownShips.Unlock(ItemId.SHIP_02);
         PlayersRank.Set(15);
         StartWithShip(MergeSlotState.InPlay);
         TakeGift();
@@ -156,8 +156,8 @@ public sealed class HubMomentsTests : IDisposable
     {
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(slot < 2 ? ItemId.SHIP_03 : ItemId.SHIP_05, MergeSlotState.Full);
-        for (int ship = 1; ship <= 6; ship++)
-            KnownShips.UnlockShip(ship);
+        for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_06; ship++)
+            KnownShips.Unlock(ship);
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
@@ -180,7 +180,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(3);
         int times = 0;
-        KnownShips.UnlockShip(KnownShips.GetHighestUnlockedShipLevel() + 1);
+        KnownShips.Unlock(KnownShips.GetBestShip()!.ItemId + 1);
         HubMoments.Add(moment, static () => true, () => times++);
         _host.Advance(0.9);
         Assert.Equal(0, times);
@@ -240,8 +240,8 @@ public sealed class HubMomentsTests : IDisposable
     {
         var slots = MergeGrid.Of(TrackId.VEXHOLT);
         slots[0] = slots[1] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        for (int ship = 1; ship <= 4; ship++)
-            KnownShips.UnlockShip(ship);
+        for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_04; ship++)
+            KnownShips.Unlock(ship);
         _host.StartOnHub();
         _host.Advance(1);
         var wasMerged = new Dictionary<HubMoment, bool>();

@@ -19,12 +19,12 @@ public sealed class HubTests : OneShipOnHub
     {
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         Host.Advance(0.1);
-        double price = KnownShips.GetShipCostQuickBuy(ShipClass.D);
+        double price = KnownShips.GetShipPurchaseCost(KnownShips.GetQuickBuyShip(ShipClass.D));
         double spent = 0;
         Wallet.Spent += (amount, _, _) => spent += amount;
         Host.Tap("Quick buy");
         Assert.Equal(price, spent);
-        Assert.Equal(price * 1.2, KnownShips.GetShipCostQuickBuy(ShipClass.D), 1e-6);
+        Assert.Equal(price * 1.2, KnownShips.GetShipPurchaseCost(KnownShips.GetQuickBuyShip(ShipClass.D)), 1e-6);
         for (int i = 0; i < 20; i++)
             Host.Tap("Quick buy");
         double whenFull = spent;
@@ -87,8 +87,11 @@ public sealed class HubTests : OneShipOnHub
     [Fact]
     public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
     {
-        while (KnownShips.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
-            KnownShips.IncreaseShipPurchaseCount(1);
+        while (
+            KnownShips.GetShipPurchaseCost(GameData.Instance.GetShipData(ItemId.SHIP_01)!)
+            <= 4 * GameData.Instance.GetShipData(ItemId.SHIP_02)!.BaseCost
+        )
+            KnownShips.IncreaseShipPurchaseCount(ItemId.SHIP_01);
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
@@ -124,9 +127,9 @@ public sealed class HubTests : OneShipOnHub
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         Assert.Equal(3, BuyQuickly());
-        int before = KnownShips.GetShipLevelQuickBuy(ShipClass.D);
-        KnownShips.UnlockShip(10);
-        Assert.NotEqual(before, KnownShips.GetShipLevelQuickBuy(ShipClass.D));
+        var before = KnownShips.GetQuickBuyShip(ShipClass.D);
+        KnownShips.Unlock(ItemId.SHIP_10);
+        Assert.NotEqual(before, KnownShips.GetQuickBuyShip(ShipClass.D));
         Host.Frame();
         Assert.Equal(0, BuyQuickly());
         Host.Advance(0.5);

@@ -144,18 +144,15 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void The_lit_tab_leads_back_to_the_first_page_and_from_there_nowhere()
+    public void The_lit_tab_leads_nowhere()
     {
         PlayersRank.SetFor(Feature.CHAMPIONSHIP);
         Assert.True(Features.Open(Feature.CHAMPIONSHIP));
         _host.Advance(1);
         Assert.Equal(Feature.RACE_AREA, ScreenLayerNavigationPanel.Instance!.ActiveTab);
-        for (int press = 1; press <= 2; press++)
-        {
-            _host.Tap("Tab RACE_AREA");
-            _host.Advance(1);
-            Assert.True(ScreenRaceMenu.Instance!.IsShowing);
-        }
+        _host.Tap("Tab RACE_AREA");
+        _host.Advance(1);
+        Assert.True(ScreenChampionshipCupSelect.Instance!.IsShowing);
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(TrackId.DRELSPIRE, Travel.CurrentMergeTrack);
 
-        string round = RoundScene.NameFor(TrackId.QUORMANT);
+        string round = SceneNames.Round(TrackId.QUORMANT);
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
         SceneChanges.ShowLoadingScreenAndLoadScene(round);
         _host.Advance(8);

@@ -23,7 +23,7 @@ public sealed class ShipRevealTests : IDisposable
 
     public ShipRevealTests()
     {
-        KnownShips.UnlockShip(3);
+        KnownShips.Unlock(ItemId.SHIP_03);
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
@@ -50,7 +50,7 @@ public sealed class ShipRevealTests : IDisposable
         GameData.Instance.Configure(JsonNode.Parse($$"""{ "GameData": [{ "Key": "M_AD", "Value": {{doesAutoDeploy}} }] }"""));
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
-        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+        Assert.Equal(4, Reveal.Ship!.Number);
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
         _host.Tap("Launch/Button");
 
@@ -152,15 +152,15 @@ public sealed class ShipRevealTests : IDisposable
         // Its comic strip would lie over the second merge.
         ToldShips.Add(4);
         var stage = ShipReveal.Instance;
-        Assert.True(stage.StartReveal(GameData.Instance.GetShipData(3)!, skipShipRevealScreen: true));
-        Assert.False(stage.StartReveal(GameData.Instance.GetShipData(1)!));
+        Assert.True(stage.StartReveal(GameData.Instance.GetShipData(ItemId.SHIP_03)!, skipShipRevealScreen: true));
+        Assert.False(stage.StartReveal(GameData.Instance.GetShipData(ItemId.SHIP_01)!));
         int merges = 0;
         MergeSlot.MergeStarted += _ => merges++;
         MergeSlot.Merged += _ => merges++;
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.Equal((ItemId.SHIP_04, true), (NewSlot.MergeableObject!.ItemId, NewSlot.IsOccupied));
         Assert.True(_host.AdvanceUntil(() => !stage.IsActive, 5));
-        Assert.Equal((0, true), (merges, KnownShips.GetShipUnlocked(4)));
+        Assert.Equal((0, true), (merges, KnownShips.IsUnlocked(ItemId.SHIP_04)));
 
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
@@ -184,6 +184,6 @@ public sealed class ShipRevealTests : IDisposable
         _host.StartOnHub();
 
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
-        Assert.Equal(4, Reveal.Ship!.ItemLevel);
+        Assert.Equal(4, Reveal.Ship!.Number);
     }
 }

@@ -35,9 +35,9 @@ public sealed class TrackSelectTests : IDisposable
     [Fact]
     public void The_best_ship_of_a_track_opens_the_next_where_a_gift_waits_and_both_earn()
     {
-        KnownShips.UnlockShip(11);
+        KnownShips.Unlock(ItemId.SHIP_11);
         Assert.False(OpenTracks.IsTrackOpen(TrackId.QUORMANT));
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         Assert.True(OpenTracks.IsTrackOpen(TrackId.QUORMANT));
         Assert.False(OpenTracks.IsTrackOpen(TrackId.DRELSPIRE));
 
@@ -65,7 +65,7 @@ public sealed class TrackSelectTests : IDisposable
         Assert.False(NewTrackBonus.Take(TrackId.QUORMANT, default));
 
         _host.PutAway(TimeSpan.FromHours(1));
-        double perHour = 3600 * GameData.Instance.GetShipData(12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
+        double perHour = 3600 * GameData.Instance.GetShipData(ItemId.SHIP_12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
         Assert.InRange(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
         _host.AssertNoErrors();
     }

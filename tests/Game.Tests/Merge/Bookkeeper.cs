@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 
 /// <summary>
 /// Checks the grid and the purse after every frame, knowing only the prices. Every ship that comes or goes needs a reason, and so
-/// does every coin. Two ships of a level are worth one of the next.
+/// does every coin. Two ships of a kind are worth one of the next.
 /// </summary>
 internal sealed class Bookkeeper : Component
 {
@@ -86,12 +86,12 @@ internal sealed class Bookkeeper : Component
     private Page ExplainCoins(Page now, List<Ship> arrivals)
     {
         double gain = now.Coins - Last.Coins;
-        if (arrivals.Find(ship => KnownShips.GetShipPurchaseCount(ship.ItemLevel) > now.CountPurchases(ship)) is { } bought)
+        if (arrivals.Find(ship => KnownShips.GetShipPurchaseCount(ship.ItemId) > now.CountPurchases(ship)) is { } bought)
         {
             double price = bought.BaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
             arrivals.Remove(bought);
             gain += price;
-            now = now with { Purchases = [.. now.Purchases, bought.ItemLevel] };
+            now = now with { Purchases = [.. now.Purchases, bought.Number] };
         }
         Assert.True(gain >= -1e-6 * now.Coins, $"{-gain} coins are gone");
         now = now with { Totals = now.Totals with { Income = now.Totals.Income + gain } };
@@ -118,7 +118,7 @@ internal sealed class Bookkeeper : Component
 internal readonly record struct Totals(double Seconds, double LastGift, double Earned, double EarnedAway, double Income, int Merges);
 
 /// <summary>Everything that the player has at one moment.</summary>
-/// <param name="Purchases">The level of each ship that was bought.</param>
+/// <param name="Purchases">The number of each ship that was bought.</param>
 internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems, Totals Totals, int[] Purchases)
 {
     public double Worth => Slots.Sum(WorthOf);
@@ -139,7 +139,7 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
 
     public int CountShips() => Slots.Count(static slot => slot.Item != ItemId.UNDEFINED);
 
-    public int CountPurchases(Ship ship) => Purchases.Count(level => level == ship.ItemLevel);
+    public int CountPurchases(Ship ship) => Purchases.Count(number => number == ship.Number);
 
     public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
 

@@ -31,7 +31,7 @@ public sealed class EconomyTests : IDisposable
     private static double HoursWaiting => Grids.OfflineEarnings / (3600 * Rate * GameData.Instance.OfflineEarningsMultiplier);
 
     /// <summary>Income of the first ship in coins per second.</summary>
-    private static double Rate => GameData.Instance.GetShipData(1)!.GoldPerSecond;
+    private static double Rate => GameData.Instance.GetShipData(ItemId.SHIP_01)!.GoldPerSecond;
 
     public void Dispose() => _host.Dispose();
 
@@ -252,7 +252,7 @@ public sealed class EconomyTests : IDisposable
     [Fact]
     public void Upgrades_raise_stats_and_earnings_and_are_kept()
     {
-        var ship = GameData.Instance.GetShipData(1)!;
+        var ship = GameData.Instance.GetShipData(ItemId.SHIP_01)!;
 
         ShipUpgrades.AddShardsToShip(ship.ItemId, 2 + 4 + 1);
         _host.Restart();

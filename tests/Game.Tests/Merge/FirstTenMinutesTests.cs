@@ -63,10 +63,10 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
         _start = _lastAction = Clock.RealTime;
         MergeSlot.Merged += _ => Note("merge", ref _merges);
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => Note("purchase", ref _purchases);
-        KnownShips.ShipUnlocked += (_, level) =>
+        KnownShips.ShipUnlocked += ship =>
         {
-            _firsts.TryAdd($"ship {level}", Seconds);
-            _news.Add($"{GameData.Instance.GetShipData(level)!.TeamAndModel} (ship {level})");
+            _firsts.TryAdd($"ship {ship.Number}", Seconds);
+            _news.Add($"{ship.TeamAndModel} (ship {ship.Number})");
         };
         PilotProgress.PlayerLevelChanged += rank =>
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -40,7 +41,7 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal(before is "4 7 0 0", Slots[0].IconScale > 1);
         _host.Advance(1);
 
-        Assert.Equal(after, Levels());
+        Assert.Equal(after, Numbers());
         Assert.DoesNotContain(Slots, slot => slot.State is MergeSlotState.Full or MergeSlotState.Merging);
     }
 
@@ -64,8 +65,8 @@ public sealed class MergeSlotTests : IDisposable
     public void On_a_grid_that_nobody_sees_crates_leave_their_ship_and_offers_vanish(CrateType type, MergeSlotState after)
     {
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        grid.PutCrate(0, GameData.Instance.GetShipData(4)!);
-        Assert.True(KnownShips.GetShipUnlocked(4));
+        grid.PutCrate(0, GameData.Instance.GetShipData(ItemId.SHIP_04)!);
+        Assert.True(KnownShips.IsUnlocked(ItemId.SHIP_04));
 
         grid.OpenCrate(0, type);
 
@@ -95,10 +96,10 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show("4 4 0 0");
         Press(Key.Down, Key.Confirm, Key.Right, Key.Confirm);
-        Assert.Equal("0 5 0 0", Levels());
+        Assert.Equal("0 5 0 0", Numbers());
 
         Press(Key.Confirm, Key.Right, Key.Back, Key.Confirm, Key.Right, Key.Right, Key.Confirm);
-        Assert.Equal("0 0 0 5", Levels());
+        Assert.Equal("0 0 0 5", Numbers());
 
         void Press(params Key[] keys)
         {
@@ -112,8 +113,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_crate_opens_by_itself_or_with_a_tap_once_it_lies_there()
     {
         Show("1 0 0 0");
-        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
-        MergeBoard.Instance.AddCrate(3, CrateType.GOLD, Slots[2]);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, Slots[2]);
 
         _host.Tap("Slot 2");
         _host.Drag("Slot 1", onto: "Slot 2");
@@ -124,16 +125,16 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Crate), (Slots[1].State, Slots[2].State));
 
         _host.Advance(4);
-        Assert.Equal("1 3 3 0", Levels());
+        Assert.Equal("1 3 3 0", Numbers());
     }
 
     [Fact]
     public void The_key_that_holds_the_grid_still_is_for_developers_alone()
     {
         Show("1 0 0 0");
-        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, Slots[1]);
 
-        _host.Press(Key.StopGrid, seconds: 5);
+        _host.Press(GameKeys.StopGrid, seconds: 5);
 
         Assert.Equal(MergeSlotState.InPlay, Slots[1].State);
     }
@@ -142,7 +143,7 @@ public sealed class MergeSlotTests : IDisposable
     public void A_finger_that_slips_off_a_crate_opens_it()
     {
         Show("1 0 0 0");
-        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_03)!, CrateType.GOLD, Slots[1]);
         _host.Advance(0.6);
 
         _host.Drag("Slot 2", onto: "Slot 4");
@@ -161,9 +162,9 @@ public sealed class MergeSlotTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2");
         MergeBoard.Instance!.Object.SetActive(false);
 
-        Assert.Equal("0 5 0 0", Levels());
+        Assert.Equal("0 5 0 0", Numbers());
         Assert.Equal(5, PilotProgress.PlayerXp);
-        Assert.True(KnownShips.GetShipUnlocked(5));
+        Assert.True(KnownShips.IsUnlocked(ItemId.SHIP_05));
     }
 
     [Theory]
@@ -206,16 +207,16 @@ public sealed class MergeSlotTests : IDisposable
         _host.SetPaused(false);
         _host.Frame();
 
-        Assert.Equal((false, "4 7 0 0"), (MergeBoard.Instance!.Dragging, Levels()));
+        Assert.Equal((false, "4 7 0 0"), (MergeBoard.Instance!.Dragging, Numbers()));
     }
 
     [Theory]
     [InlineData("4 0 7 7", 3, 4)]
     [InlineData("12 12 3 3", 3, 4)]
     [InlineData("12 12 3 4", 0, 0)]
-    public void The_game_can_point_at_two_ships_that_merge(string levels, int one, int other)
+    public void The_game_can_point_at_two_ships_that_merge(string ships, int one, int other)
     {
-        Show(levels);
+        Show(ships);
 
         var found = MergeBoard.Instance!.FindDuplicates(notMax: true);
 
@@ -234,7 +235,7 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Drag("Slot 1", onto: "Track view");
         Assert.Equal(MergeSlotState.InPlay, Slots[0].State);
-        Assert.Equal("4 7 0 0", Levels());
+        Assert.Equal("4 7 0 0", Numbers());
     }
 
     [Fact]
@@ -272,13 +273,13 @@ public sealed class MergeSlotTests : IDisposable
         Show("0 0 0 0");
         MergeBoard.RequestDisableCrateGifts(true, this);
         _host.Advance(15);
-        Assert.Equal("0 0 0 0", Levels());
+        Assert.Equal("0 0 0 0", Numbers());
 
         MergeBoard.RequestDisableCrateGifts(false, this);
         _host.Advance(5);
         Assert.Equal(1, Slots.Count(slot => slot.IsOccupied));
         _host.Advance(40);
-        Assert.Equal("1 1 1 1", Levels());
+        Assert.Equal("1 1 1 1", Numbers());
     }
 
     [Fact]
@@ -286,24 +287,24 @@ public sealed class MergeSlotTests : IDisposable
     {
         _host.StartOnHub();
         var board = MergeBoard.Instance!;
-        while (board.AddCrate(1, CrateType.PURCHASED)) { }
-        int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
+        while (board.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_01)!, CrateType.PURCHASED)) { }
+        int extra = GameData.Instance.GoldenCrateShipsAboveQuickBuy;
         GoldenCrates.AddGoldenCrate(2);
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         GoldenCrates.AddGoldenCrate(1);
         _host.Advance(1);
 
-        Assert.Equal(1 + extra, LevelOnFreedSlot(TrackId.VEXHOLT));
-        Assert.Equal(13, LevelOnFreedSlot(TrackId.QUORMANT));
-        Assert.InRange(LevelOnFreedSlot(TrackId.VEXHOLT), 2 + extra, 12);
+        Assert.Equal(1 + extra, NumberOnFreedSlot(TrackId.VEXHOLT));
+        Assert.Equal(13, NumberOnFreedSlot(TrackId.QUORMANT));
+        Assert.InRange(NumberOnFreedSlot(TrackId.VEXHOLT), 2 + extra, 12);
 
-        int LevelOnFreedSlot(TrackId track)
+        int NumberOnFreedSlot(TrackId track)
         {
             board.OnShow(track);
-            while (board.AddCrate(13, CrateType.PURCHASED)) { }
+            while (board.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_13)!, CrateType.PURCHASED)) { }
             MergeGrid.Of(track)[0] = default;
             _host.Advance(0.1);
-            return Slots[0].MergeableObject!.ItemLevel;
+            return Slots[0].MergeableObject!.Number;
         }
     }
 
@@ -317,15 +318,15 @@ public sealed class MergeSlotTests : IDisposable
         var told = new List<string>();
         MergeBoard.WillUnloadGrid += track => told.Add($"leaves {track}");
         MergeBoard.GridLoaded += track => told.Add($"shows {track}");
-        MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.ItemLevel}");
-        MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.ItemLevel}");
-        MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.ItemLevel}");
+        MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.Number}");
+        MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.Number}");
+        MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.Number}");
 
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(1);
-        board.AddCrate(1, CrateType.TIMED);
+        board.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_01)!, CrateType.TIMED);
         Slots.First(static slot => slot.Crate is not null).ResetToEmpty();
-        board.AddCrate(2, CrateType.STANDARD);
+        board.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_02)!, CrateType.STANDARD);
         _host.Advance(5);
         board.OnShow(TrackId.VEXHOLT);
         board.OnShow(TrackId.QUORMANT);
@@ -333,16 +334,18 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("begins 5, has 5, opens 2, leaves VEXHOLT, shows VEXHOLT, leaves VEXHOLT, shows QUORMANT", string.Join(", ", told));
     }
 
-    /// <summary>Shows a grid with ships of these levels, and 0 for a free place.</summary>
-    private void Show(string levels)
+    /// <summary>Shows a grid with ships of these numbers, and 0 for a free place.</summary>
+    private void Show(string numbers)
     {
         int slot = 0;
-        foreach (string level in levels.Split(' '))
+        foreach (string number in numbers.Split(' '))
             MergeGrid.Of(TrackId.VEXHOLT)[slot++] =
-                level == "0" ? MergeSlotContent.Empty : new(GameData.Instance.GetShipData(int.Parse(level))!.ItemId, MergeSlotState.InPlay);
+                number == "0"
+                    ? MergeSlotContent.Empty
+                    : new(GameData.Instance.GetShipByNumber(int.Parse(number))!.ItemId, MergeSlotState.InPlay);
         Scenes.Load("MergeGallery");
         _host.Frame();
     }
 
-    private static string Levels() => string.Join(' ', Slots.Take(4).Select(slot => slot.MergeableObject?.ItemLevel ?? 0));
+    private static string Numbers() => string.Join(' ', Slots.Take(4).Select(slot => slot.MergeableObject?.Number ?? 0));
 }

@@ -53,11 +53,11 @@ public sealed class NightTests : IDisposable
     [InlineData(true)]
     public void A_ship_that_was_just_delivered_earns_too(bool isQuit)
     {
-        MergeBoard.Instance!.AddCrate(8, CrateType.GOLD);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_08)!, CrateType.GOLD);
         SleepAndCount(isQuit, 9, 9, 8);
     }
 
-    private void SleepAndCount(bool isQuit, params int[] levels)
+    private void SleepAndCount(bool isQuit, params int[] ships)
     {
         if (isQuit)
         {
@@ -69,7 +69,7 @@ public sealed class NightTests : IDisposable
             _host.PutAway(TimeSpan.FromHours(Hours));
         }
         double rate =
-            levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
+            ships.Sum(number => GameData.Instance.GetShipByNumber(number)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
         // The merge may have completed an achievement, which raises the income.
         rate *= 1 + Earnings.BonusOfTrack.Call(TrackId.VEXHOLT);
         Assert.Equal(Hours, GridIncome.Instance.OfflineEarnings / rate / 3600, 0.01);

@@ -75,7 +75,7 @@ public sealed class PaymentTests : IDisposable
         PrinterKeyAdd(Rarity.UNCOMMON, 1);
         First.InsertKey(Rarity.UNCOMMON);
         OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, 7);
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
     }
 
@@ -87,7 +87,7 @@ public sealed class PaymentTests : IDisposable
             Deal.Printer => PlayersPrinters.PriceToUnlockNextPrinter.Amount,
             Deal.PrintingTime => First.PriceToReduceTime.Amount,
             Deal.Fuse => OwnedWeapons.GetFusePrice(1, CurrencyUnit.GEM).Amount,
-            Deal.Upgrade => ShipUpgrades.GetUpgradePrice(GameData.Instance.GetShipData(12)!).Amount,
+            Deal.Upgrade => ShipUpgrades.GetUpgradePrice(GameData.Instance.GetShipData(ItemId.SHIP_12)!).Amount,
             _ => 0,
         };
 
@@ -97,7 +97,7 @@ public sealed class PaymentTests : IDisposable
             Deal.Printer => PlayersPrinters.Printers[1].Unlock(),
             Deal.PrintingTime => First.ReduceTimeBySpendingGems(),
             Deal.Fuse => OwnedWeapons.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM),
-            Deal.Upgrade => ShipUpgrades.Upgrade(GameData.Instance.GetShipData(12)!),
+            Deal.Upgrade => ShipUpgrades.Upgrade(GameData.Instance.GetShipData(ItemId.SHIP_12)!),
             _ => NewTrackBonus.Take(TrackId.QUORMANT, Vector2.Zero),
         };
 

@@ -66,28 +66,28 @@ public sealed class ProgressionTests : IDisposable
     [Fact]
     public void Bought_ships_get_dearer_and_better_ships_change_the_offer()
     {
-        double price = KnownShips.GetShipCostQuickBuy(ShipClass.D);
-        KnownShips.IncreaseShipPurchaseCount(1);
-        KnownShips.IncreaseShipPurchaseCount(1);
-        Assert.Equal(price * 1.44, KnownShips.GetShipCostQuickBuy(ShipClass.D), 1e-6);
+        double price = KnownShips.GetShipPurchaseCost(KnownShips.GetQuickBuyShip(ShipClass.D));
+        KnownShips.IncreaseShipPurchaseCount(ItemId.SHIP_01);
+        KnownShips.IncreaseShipPurchaseCount(ItemId.SHIP_01);
+        Assert.Equal(price * 1.44, KnownShips.GetShipPurchaseCost(KnownShips.GetQuickBuyShip(ShipClass.D)), 1e-6);
 
-        KnownShips.UnlockShip(9);
-        KnownShips.UnlockShip(5);
-        Assert.True(KnownShips.GetShipUnlocked(7));
-        Assert.False(KnownShips.GetShipUnlocked(10));
-        Assert.InRange(KnownShips.GetShipLevelQuickBuy(ShipClass.D), 2, 8);
+        KnownShips.Unlock(ItemId.SHIP_09);
+        KnownShips.Unlock(ItemId.SHIP_05);
+        Assert.True(KnownShips.IsUnlocked(ItemId.SHIP_07));
+        Assert.False(KnownShips.IsUnlocked(ItemId.SHIP_10));
+        Assert.InRange(KnownShips.GetQuickBuyShip(ShipClass.D).Number, 2, 8);
         _host.Restart();
-        Assert.Equal(9, KnownShips.GetHighestUnlockedShipLevel());
-        Assert.Equal(2, KnownShips.GetShipPurchaseCount(1));
+        Assert.Equal(ItemId.SHIP_09, KnownShips.GetBestShip()!.ItemId);
+        Assert.Equal(2, KnownShips.GetShipPurchaseCount(ItemId.SHIP_01));
     }
 
     [Fact]
     public void Of_two_new_ships_only_the_first_one_waits_to_be_shown()
     {
-        KnownShips.UnlockShip(2);
-        KnownShips.UnlockShip(3, isShown: true);
-        KnownShips.UnlockShip(4, isShown: true);
-        Assert.Equal(3, KnownShips.ShipToReveal);
+        KnownShips.Unlock(ItemId.SHIP_02);
+        KnownShips.Unlock(ItemId.SHIP_03, isShown: true);
+        KnownShips.Unlock(ItemId.SHIP_04, isShown: true);
+        Assert.Equal(ItemId.SHIP_03, KnownShips.ShipToReveal!.ItemId);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -113,9 +114,9 @@ public sealed class ShipsInPlayTests : IDisposable
     [InlineData("Keep", ItemId.SHIP_01, 0)]
     public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, ItemId ship, int price)
     {
-        KnownShips.UnlockShip(9);
+        KnownShips.Unlock(ItemId.SHIP_09);
         double gems = Wallet.Gems;
-        MergeBoard.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_01)!, CrateType.TIMED, Slots[2]);
         _host.Advance(1);
 
         _host.Tap("Slot 3");
@@ -132,7 +133,7 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void After_a_hundred_seconds_a_free_crate_offers_a_better_ship()
     {
-        KnownShips.UnlockShip(9);
+        KnownShips.Unlock(ItemId.SHIP_09);
         double start = Clock.RealTime;
 
         Assert.True(_host.AdvanceUntil(HasOffer, 200));
@@ -143,7 +144,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void Where_there_are_no_ads_the_better_ship_lies_in_the_free_crate()
     {
         AdSystems.Disconnect(AdSystems.Systems.Single());
-        KnownShips.UnlockShip(9);
+        KnownShips.Unlock(ItemId.SHIP_09);
         int given = 0;
         MergeBoard.BetterShipGiven += () => given++;
 
@@ -156,7 +157,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void Who_looks_into_a_menu_every_minute_and_a_half_is_offered_better_ships_all_the_same()
     {
         const double secondsBetweenLooks = 90;
-        KnownShips.UnlockShip(9);
+        KnownShips.Unlock(ItemId.SHIP_09);
         PlayersRank.Set(2);
         DailyGifts.Collect(OnceADay.Today, default);
         _host.Advance(secondsBetweenLooks);
@@ -174,7 +175,7 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void The_offer_of_a_timed_crate_is_soon_over()
     {
-        MergeBoard.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
+        MergeBoard.Instance!.AddCrate(GameData.Instance.GetShipData(ItemId.SHIP_01)!, CrateType.TIMED, Slots[2]);
         MergeBoard.RequestDisableCrateGifts(true, this);
 
         _host.Advance(22);

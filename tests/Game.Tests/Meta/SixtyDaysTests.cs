@@ -53,8 +53,8 @@ public sealed class SixtyDaysTests : IDisposable
     [InlineData(60, 11, ShipClass.S)]
     public void No_goal_asks_for_a_ship_that_the_player_lacks_or_that_no_open_race_admits(int newest, int cupsWon, ShipClass admitted)
     {
-        for (int level = 1; level <= newest; level++)
-            KnownShips.UnlockShip(level);
+        for (var ship = ItemId.SHIP_01; (int)ship < newest; ship++)
+            KnownShips.Unlock(ship);
         for (int cup = 0; cup < cupsWon; cup++)
             CupProgress.SetAllRacesWon((CupId)cup, won: true);
         var merged = new HashSet<ItemId>();
@@ -69,7 +69,7 @@ public sealed class SixtyDaysTests : IDisposable
             _host.Restart(TimeSpan.FromDays(1));
         }
         AssertAllWithin(merged, newest);
-        AssertAllWithin(raced, Math.Min(newest, GameData.Instance.ShipData.GetHighestShipLevelInClass(admitted)));
+        AssertAllWithin(raced, Math.Min(newest, GameData.Instance.ShipData.GetLastShipInClass(admitted)!.Number));
 
         static void AssertAllWithin(HashSet<ItemId> asked, int best)
         {

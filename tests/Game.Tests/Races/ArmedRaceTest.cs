@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -22,7 +21,7 @@ public abstract class ArmedRaceTest : IDisposable
 
     protected ActorLogicShip RaceWith(WeaponType weapon, Round.RoundState state = Round.RoundState.Racing)
     {
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         Host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += Fired.Add;
         var round = World.FindFirst<Round>()!;

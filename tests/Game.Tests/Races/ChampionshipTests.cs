@@ -123,22 +123,22 @@ public sealed class ChampionshipTests : IDisposable
 
     /// <summary>The player has the first twelve ships, one of each team, and rank 5.</summary>
     [Theory]
-    [InlineData(CriterionType.MinShipLevel, 10, true)]
-    [InlineData(CriterionType.MinShipLevel, 11, false)]
+    [InlineData(CriterionType.MinShipNumber, 10, true)]
+    [InlineData(CriterionType.MinShipNumber, 11, false)]
     [InlineData(CriterionType.MaxPlayerLevel, 5, true)]
     [InlineData(CriterionType.MaxPlayerLevel, 4, false)]
     [InlineData(CriterionType.MinPlayerLevel, 6, false)]
     public void Who_may_enter_a_race(CriterionType type, int bound, bool isMet)
     {
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         PilotProgress.SetPlayerLevel(5);
-        Assert.Equal(isMet, new RaceCriterion(type, ShipLevel: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
+        Assert.Equal(isMet, new RaceCriterion(type, ShipNumber: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
     }
 
     [Fact]
     public void A_race_for_the_best_ships_names_the_least_of_them()
     {
-        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipClass.C, ShipLevel: 20);
+        var rule = new RaceCriterion(CriterionType.MinShipNumber, ShipClass.C, ShipNumber: 20);
         Assert.Equal(["Ships from level 20", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = null }}"]);
     }
 
@@ -147,10 +147,10 @@ public sealed class ChampionshipTests : IDisposable
     {
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
-        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipLevel: 7, PlayerLevel: 9);
-        Assert.Equal((7, 9), (rule.ShipLevel, rule.PlayerLevel));
+        var rule = new RaceCriterion(CriterionType.MinShipNumber, ShipNumber: 7, PlayerLevel: 9);
+        Assert.Equal((7, 9), (rule.ShipNumber, rule.PlayerLevel));
         Assert.Equal(
-            ["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipLevel)"],
+            ["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipNumber)"],
             written
         );
     }
@@ -158,7 +158,7 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_team_race_wants_a_ship_for_each_round()
     {
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         Team[] teams = [Team.RENQUIL, (Team)0, (Team)1];
         Assert.False(new RaceCriterion(CriterionType.Team, Teams: teams[..2]).DoesPlayerMeetCriterion);
         Assert.True(new RaceCriterion(CriterionType.Team, Teams: teams).DoesPlayerMeetCriterion);

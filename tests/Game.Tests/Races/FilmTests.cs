@@ -1,7 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -28,7 +26,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(TrackId.VEXHOLT, Stretch.Jump, ItemId.SHIP_34)]
     public void A_close_second_stays_in_the_picture_at_the_finish(TrackId track, Stretch stretch, ItemId rival)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), SceneNames.Round(track, stretch));
         // Before that the crest of a jump may hide both ships.
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
@@ -59,7 +57,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(TrackId.TORVENNA, Stretch.Hairpin)]
     public void Nothing_of_the_gate_stands_before_ships_that_are_still_far_from_it(TrackId track, Stretch stretch)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_30, 1), RoundScene.NameFor(track, stretch));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_30, 1), SceneNames.Round(track, stretch));
         Assert.True(_host.AdvanceUntil(() => race.FinishLine!.IsEndSequencePlaying, 60));
         var gate = race.FinishLine!.Gate!.Transform;
         _host.Advance(0.7);
@@ -74,7 +72,7 @@ public sealed class FilmTests : IDisposable
         var race = _host.StartRound(
             new Racer(ItemId.SHIP_20, 1),
             new Racer(ItemId.SHIP_18, 1),
-            RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Bottleneck)
+            SceneNames.Round(TrackId.VEXHOLT, Stretch.Bottleneck)
         );
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
@@ -88,7 +86,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void The_picture_rests_while_the_race_waits_for_the_player()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor(CupId.VEXHOLT_1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), SceneNames.Round(CupId.VEXHOLT_1));
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - race.OpponentShip!.DistTrackSpline > 30, 40));
         Clock.RequestTimeScale(this, 0);
         _host.Frame();
@@ -106,7 +104,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(TrackId.QUORMANT, 0.9f, 1.5f)]
     public void The_players_ship_never_leaves_the_picture_however_far_away_the_rival_is(TrackId track, float ourSpeed, float theirSpeed)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(track));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), SceneNames.Round(track));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.05f, 30));
         (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (ourSpeed, theirSpeed);
@@ -131,7 +129,7 @@ public sealed class FilmTests : IDisposable
         var race = _host.StartRound(
             new Racer(ItemId.SHIP_20, 1),
             new Racer(ItemId.SHIP_20, 1),
-            RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Chicane)
+            SceneNames.Round(TrackId.VEXHOLT, Stretch.Chicane)
         );
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));

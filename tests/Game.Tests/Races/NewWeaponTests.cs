@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -33,7 +32,7 @@ public sealed class NewWeaponTests : IDisposable
     public void Every_weapon_is_complete()
     {
         _host.AddSound();
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         _host.Advance(0.2);
         var round = World.FindFirst<Round>()!;
         round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));

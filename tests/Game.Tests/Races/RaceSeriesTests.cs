@@ -72,7 +72,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     private static List<Result> RaceOn(TrackId track)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(RoundScene.NameFor(track));
+        Scenes.Load(SceneNames.Round(track));
         host.Advance(0.2);
         var round = World.FindFirst<Round>()!;
         var results = new List<Result>();

@@ -61,7 +61,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_signal_to_start_sounds_once()
     {
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         _host.AddSound();
         var round = World.FindFirst<Round>()!;
         round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
@@ -75,7 +75,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_way_of_a_race_can_be_plotted_on_another_object_while_it_is_flown()
     {
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         _host.Frame();
         var round = World.FindFirst<Round>()!;
         round.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
@@ -91,7 +91,7 @@ public sealed class RaceTests : IDisposable
     public void After_an_exhibition_the_player_races_under_the_name_of_the_profile()
     {
         PlayersProfile.Name = "Maren";
-        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(SceneNames.Round(TrackId.VEXHOLT));
         _host.Frame();
         var exhibition = World.FindFirst<Round>()!;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

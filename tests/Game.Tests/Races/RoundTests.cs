@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -130,7 +129,7 @@ public sealed class RoundTests : IDisposable
     [Theory, MemberData(nameof(FirstCups))]
     public void Nobody_scrapes_the_road_on_a_lap(CupId cup)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(cup));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), SceneNames.Round(cup));
         Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(

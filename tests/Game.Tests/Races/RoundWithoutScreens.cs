@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
@@ -11,7 +10,7 @@ internal static class RoundWithoutScreens
     /// <param name="scene">Null: a stretch of the first track.</param>
     public static Round StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
     {
-        Scenes.Load(scene ?? RoundScene.NameFor(TrackId.VEXHOLT));
+        Scenes.Load(scene ?? SceneNames.Round(TrackId.VEXHOLT));
         host.Advance(1);
         var round = World.FindFirst<Round>()!;
         Assert.True(round.StartRound(player, rival));

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -334,7 +335,7 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_wide_window_shows_eight_ships_at_once_also_if_it_becomes_wide_before_the_players_eyes()
     {
         _host.StartAnew();
-        (SamplePlayer.Racer with { BestShip = 8 }).Create();
+        (SamplePlayer.Racer with { BestShip = ItemId.SHIP_08 }).Create();
         var player = new PlayerBetweenRaces(_host);
         player.GoToRaces();
         player.Tap("Quick race");

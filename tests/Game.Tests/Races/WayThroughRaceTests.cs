@@ -4,7 +4,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -206,11 +205,21 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         Assert.Equal("UI.RACE.LAUNCH_WHEN", HintAtStart());
         _player.WaitFor(static () => RaceSession.Round is { IsPerfectMoment: true });
-        _host.Press(Key.Confirm);
-        RaceSession.Leave();
-        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
-        _host.Advance(2);
+        LaunchAndLeave();
         Assert.Null(HintAtStart());
+        // A late start later on takes nothing from what the player knows.
+        _player.WaitFor(static () => RaceSession.Round is { SecondsToStart: 0 });
+        _host.Advance(1);
+        LaunchAndLeave();
+        Assert.Null(HintAtStart());
+
+        void LaunchAndLeave()
+        {
+            _host.Press(Key.Confirm);
+            RaceSession.Leave();
+            _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+            _host.Advance(2);
+        }
 
         string? HintAtStart()
         {
@@ -366,7 +375,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal((0, false), (PilotProgress.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
         _host.Advance(2);
-        Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);
+        Assert.Contains(ActorRegister.Ships, static ship => ship.Allegiance == Allegiance.Player);
     }
 
     [Fact]

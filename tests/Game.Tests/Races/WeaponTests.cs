@@ -114,7 +114,7 @@ public sealed class WeaponTests : ArmedRaceTest
         var ship = RaceWith(weapon);
         var rival = Rival;
         var friend = (ActorLogicShip)
-            ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
+            ActorRegister.Create(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.BrainShip!.Allegiance = Allegiance.Player;
         var hurt = new SortedSet<string>();
         ship.Damaged += _ => hurt.Add("Owner");

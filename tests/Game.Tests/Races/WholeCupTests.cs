@@ -80,7 +80,7 @@ public sealed class WholeCupTests : IDisposable
         foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE, WeaponType.CANNON])
             OwnedWeapons.AddOwnedWeapons(weapon, boss.WeaponLevelsForChallenges[0], 1);
         RaceBoosts.AddBoost(Boost, MostRaces + 1);
-        (SamplePlayer.Champion with { BestShip = (int)best + 1 }).Create();
+        (SamplePlayer.Champion with { BestShip = best }).Create();
         GoToCup();
     }
 

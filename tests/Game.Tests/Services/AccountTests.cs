@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
@@ -174,7 +175,7 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_game_service_hears_once_of_each_change_and_again_of_what_it_has_not_taken()
     {
-        KnownShips.UnlockShip(5);
+        KnownShips.Unlock(ItemId.SHIP_05);
         Account.Connect(_service);
         _service.RefusesReports = true;
         Account.Connected[0].Toggle();
@@ -191,8 +192,8 @@ public sealed class AccountTests : IDisposable
         Account.Connected[0].Toggle();
         Account.Connected[0].Toggle();
         Assert.Empty(_service.Reports);
-        for (int level = 6; level < 10; level++)
-            KnownShips.UnlockShip(level);
+        for (var ship = ItemId.SHIP_06; ship < ItemId.SHIP_10; ship++)
+            KnownShips.Unlock(ship);
         Assert.Single(_service.Reports, "DISCOVER_5");
         Assert.Equal(
             (1, 0),

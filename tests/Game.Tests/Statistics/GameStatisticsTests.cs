@@ -46,7 +46,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         Assert.Equal(["SessionBegin", "TestTrackUnlocked TrackID=01_Vexholt"], events.Take());
 
         PilotProgress.SetPlayerLevel(3);
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         Assert.Equal(
             [
                 "PlayerLevelUp PlayerNewLevel=3",
@@ -69,7 +69,7 @@ public sealed partial class GameStatisticsTests : IDisposable
             static end => Assert.StartsWith("SessionEnd SessionTime=", end),
             static begin => Assert.Equal("SessionBegin", begin)
         );
-        KnownShips.UnlockShip(24);
+        KnownShips.Unlock(ItemId.SHIP_24);
         Assert.Contains("TestTrackUnlocked TrackID=03_Drelspire", events.Take());
     }
 

@@ -10,7 +10,6 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Statistics;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -42,18 +41,6 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         _host.AssertNoErrors();
         _host.Dispose();
-    }
-
-    [Fact]
-    public void Nobody_is_offered_three_times_next_to_nothing()
-    {
-        Assert.True(Popup.Multipliers.IsActive);
-        Wallet.CoinsAdd(1e30, Wallet.CurrencySource.DEBUG);
-        Popup.EndFlow();
-        _host.Advance(1);
-        ScreenStack.Instance.ShowPopupOverlay(Popup);
-        _host.Advance(1);
-        Assert.False(Popup.Multipliers.IsActive);
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class GameDataTests : IDisposable
         using var bare = new HeadlessHost(() => AssetLibrary.Register(nameof(GameData), () => new GameData()));
 
         Assert.Empty(Data.ShipData.Ships);
-        Assert.Null(Data.GetShipData(1));
+        Assert.Null(Data.GetShipData(ItemId.SHIP_01));
         Assert.NotEmpty(bare.Problems);
     }
 }

@@ -58,11 +58,11 @@ public sealed class GameTablesTests : IDisposable
         for (int i = 0; i < Ships.Length; i++)
         {
             var ship = Ships[i];
-            int first = Data.ShipData.GetLowestShipLevelInClass(ship.Class);
-            Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / TeamShips.All.Count)), (ship.ItemLevel, ship.ItemId, ship.Class));
+            int first = Data.ShipData.GetFirstShipInClass(ship.Class)!.Number;
+            Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / TeamShips.All.Count)), (ship.Number, ship.ItemId, ship.Class));
             Assert.Equal(i + 1 < Ships.Length ? ship.ItemId + 1 : ItemId.UNDEFINED, ship.Merge(ship));
-            Assert.InRange(ship.LevelFreeGift, first, ship.ItemLevel);
-            Assert.InRange(ship.LevelQuickBuy, ship.LevelFreeGift, ship.ItemLevel);
+            Assert.InRange(ship.FreeGiftNumber, first, ship.Number);
+            Assert.InRange(ship.QuickBuyNumber, ship.FreeGiftNumber, ship.Number);
             Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
             for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
                 Assert.True(
@@ -86,7 +86,7 @@ public sealed class GameTablesTests : IDisposable
     [Fact]
     public void A_new_player_can_buy_two_equal_ships()
     {
-        Assert.Equal((1, 1), (Ships[0].LevelQuickBuy, Ships[1].LevelQuickBuy));
+        Assert.Equal((1, 1), (Ships[0].QuickBuyNumber, Ships[1].QuickBuyNumber));
         Assert.True(Data.InitialCoins >= Ships[0].BaseCost * 2.2);
     }
 
@@ -97,9 +97,9 @@ public sealed class GameTablesTests : IDisposable
             newest =>
             {
                 double income = Ships
-                    .Where(ship => ship.Class == newest.Class && ship.ItemLevel <= newest.ItemLevel)
+                    .Where(ship => ship.Class == newest.Class && ship.Number <= newest.Number)
                     .Sum(ship => ship.GoldPerSecond);
-                Assert.InRange(Ships[newest.LevelQuickBuy - 1].BaseCost, 0, 3600 * income);
+                Assert.InRange(Ships[newest.QuickBuyNumber - 1].BaseCost, 0, 3600 * income);
             }
         );
 

@@ -56,7 +56,7 @@ public sealed class RaceRouteTests : IDisposable
             var line = TrackPlotter.Plot(TrackDesigns.Find(cup.TrackId));
             foreach (var race in cup.Races)
             {
-                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, challenge)).ToArray();
+                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, race, challenge)).ToArray();
                 Assert.Equal(routes.Length, routes.Distinct().Count());
                 Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start - route.Finish is > 0 and < 160));
             }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -68,8 +69,8 @@ public sealed class DisturbedLessonTests : TaughtGame
     {
         Begin();
         // So many ships don't fit into a row.
-        for (int ship = 1; ship <= NumShips; ship++)
-            KnownShips.UnlockShip(ship);
+        for (var ship = ItemId.SHIP_01; (int)ship < NumShips; ship++)
+            KnownShips.Unlock(ship);
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);

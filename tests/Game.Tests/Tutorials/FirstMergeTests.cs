@@ -188,8 +188,8 @@ public sealed class FirstMergeTests : IDisposable
     public void The_first_lesson_begins_with_whatever_lies_on_the_grid(string ships)
     {
         Guidance.Begin();
-        foreach (string level in ships.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + int.Parse(level) - 1);
+        foreach (string number in ships.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + int.Parse(number) - 1);
         DataConsent.GiveConsent();
         Start();
         Wallet.CoinsRemove(Wallet.Coins, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -174,7 +175,7 @@ public sealed class FirstRaceTests : IDisposable
 
     private void OpenRaces(int seed)
     {
-        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_05, Coins = 500 }).Create();
         Guidance.Begin();
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Array.ForEach(LessonsBefore, Lessons.MarkAsCompleted);

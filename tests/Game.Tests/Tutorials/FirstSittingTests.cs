@@ -79,7 +79,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         _start = Clock.RealTime;
         Lessons.Completed += _learnt.Add;
         PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
-        KnownShips.ShipUnlocked += (_, level) => Note($"    ship {level}");
+        KnownShips.ShipUnlocked += ship => Note($"    ship {ship.Number}");
     }
 
     private void Note(string what)

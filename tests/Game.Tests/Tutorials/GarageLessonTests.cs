@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -37,7 +38,7 @@ public sealed class GarageLessonTests : TaughtGame
         BeginWith(LessonId.Garage);
         PlayUntil(static () => ScreenGarage.Instance!.IsShowing);
         FillGrid();
-        double price = KnownShips.GetShipPurchaseCost(1);
+        double price = KnownShips.GetShipPurchaseCost(GameData.Instance.GetShipData(ItemId.SHIP_01)!);
         double paid = 0;
         Wallet.Gained += (amount, _, source) => paid += source == Wallet.CurrencySource.FTUE ? amount : 0;
         Wallet.Spent += (amount, _, _) => paid -= amount;

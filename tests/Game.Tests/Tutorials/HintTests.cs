@@ -91,7 +91,7 @@ public sealed class HintTests : IDisposable
     [Fact]
     public void Where_nothing_can_be_merged_any_more_the_player_learns_to_scrap_a_ship()
     {
-        KnownShips.UnlockShip(12);
+        KnownShips.Unlock(ItemId.SHIP_12);
         Begin(ItemId.SHIP_10, ItemId.SHIP_11);
         while (MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_12)) { }
         var player = new SensiblePlayer(_host);
@@ -135,7 +135,7 @@ public sealed class HintTests : IDisposable
     public void Who_thinks_at_the_printers_finds_the_hub_as_it_was()
     {
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData":[{"Key":"HASFTUE","Value":false}]}"""));
-        (SamplePlayer.Racer with { Rank = 20, BestShip = 20 }).Create();
+        (SamplePlayer.Racer with { Rank = 20, BestShip = ItemId.SHIP_20 }).Create();
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_10, MergeSlotState.Full);
         _host.StartOnHub();
         _host.Advance(8);
@@ -150,12 +150,12 @@ public sealed class HintTests : IDisposable
     }
 
     [Theory]
-    [InlineData(24)]
-    [InlineData(60)]
-    public void The_best_ship_of_a_class_is_praised_once(int level)
+    [InlineData(ItemId.SHIP_24)]
+    [InlineData(ItemId.SHIP_60)]
+    public void The_best_ship_of_a_class_is_praised_once(ItemId ship)
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_04);
-        KnownShips.UnlockShip(level);
+        KnownShips.Unlock(ship);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance!.IsShowing, 5));
         _host.Advance(1);
         while (ScreenCharacterPopup.Instance!.IsShowing)
@@ -170,8 +170,8 @@ public sealed class HintTests : IDisposable
     public void Who_could_beat_the_first_boss_but_only_merges_hears_of_races()
     {
         UnlockRaces();
-        for (int level = 1; level <= 12; level++)
-            KnownShips.UnlockShip(level);
+        for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_12; ship++)
+            KnownShips.Unlock(ship);
         _host.StartOnHub();
         _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);

@@ -36,10 +36,10 @@ public sealed class HubComicsTests : IDisposable
     [Fact]
     public void The_story_of_a_new_ship_comes_until_it_has_been_read_also_when_the_game_was_killed_meanwhile()
     {
-        KnownShips.UnlockShip(4);
+        KnownShips.Unlock(ItemId.SHIP_04);
         Assert.True(_host.AdvanceUntil(static () => IsReading));
         Assert.Equal(nameof(ComicStrip.CUP02_RACE05), Shown);
-        KnownShips.UnlockShip(8);
+        KnownShips.Unlock(ItemId.SHIP_08);
         _host.Frame();
 
         string folder = KilledGame.CopyDataOf(_host);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
@@ -63,7 +64,7 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
         else if (ScreenLayerSpotlight.IsOn)
             Press(Key.Confirm);
         else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.CanBeUsed)
-            Press(Key.Buy);
+            Press(GameKeys.Buy);
         else if (Lessons.HasCompleted(LessonId.RaceMenu) && GoTo(ScreenLayerNavigationPanel.Instance.FindTab(Feature.RACE_AREA)!))
             Press(Key.Confirm);
         else

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -112,6 +113,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             && Lessons.Current is null
         )
             new PlayerBetweenRaces(host).Equip();
+        // The banner of an achievement still drops in, past the player's counters.
+        else if (ScreenAchievementEarned.Instance is { IsShowing: true, Content.Rect.AnchoredPosition.Y: not 0 })
+            host.Frame();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
         else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false, IsInputBlocked: false })

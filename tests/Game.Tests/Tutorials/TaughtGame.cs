@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -21,7 +22,7 @@ public abstract class TaughtGame : IDisposable
     /// <summary>Seconds for a lesson and the race that belongs to it.</summary>
     private const double LongestLesson = 240;
 
-    private const int FirstShipOfSecondTrack = 13;
+    private const ItemId FirstShipOfSecondTrack = ItemId.SHIP_13;
 
     /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
     private static readonly Dictionary<LessonId, int> LaterRanks = new()
@@ -74,8 +75,8 @@ public abstract class TaughtGame : IDisposable
     protected static void Promote(int rank)
     {
         PilotProgress.SetPlayerLevel(rank);
-        for (int ship = 1; rank == 12 && ship < FirstShipOfSecondTrack; ship++)
-            KnownShips.UnlockShip(ship);
+        for (var ship = ItemId.SHIP_01; rank == 12 && ship < FirstShipOfSecondTrack; ship++)
+            KnownShips.Unlock(ship);
     }
 
     protected void Learn(params LessonId[] lessons)
@@ -129,7 +130,7 @@ public abstract class TaughtGame : IDisposable
     /// <summary>Begins with a player who has just merged the first ships.</summary>
     protected void Begin()
     {
-        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        (SamplePlayer.Newcomer with { BestShip = ItemId.SHIP_05, Coins = 500 }).Create();
         Guidance.Begin();
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Start();

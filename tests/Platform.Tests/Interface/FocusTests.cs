@@ -149,13 +149,13 @@ public sealed class FocusTests : InterfaceTest
     [Fact]
     public void A_shortcut_presses_its_button_and_leaves_the_focus_where_it_is()
     {
-        Button("buy", Place.At(0, 0, 100, 100)).Shortcut = Key.Buy;
+        Button("buy", Place.At(0, 0, 100, 100)).Shortcut = Key.B;
         var other = Focus.Current = Button("other", Place.At(0, 200, 100, 100));
-        Host.Press(Key.Buy);
+        Host.Press(Key.B);
         Assert.Equal(["buy"], _clicked);
         Assert.Equal(other, Focus.Current);
         Root.Panel("popup", Place.Fill(), Grey);
-        Host.Press(Key.Buy);
+        Host.Press(Key.B);
         Assert.Equal(["buy"], _clicked);
     }
 
@@ -182,12 +182,12 @@ public sealed class FocusTests : InterfaceTest
     public void A_key_that_goes_down_before_the_last_is_let_go_loses_neither_press()
     {
         var buy = Button("buy", Place.At(0, 0, 100, 100));
-        buy.Shortcut = Key.Buy;
+        buy.Shortcut = Key.B;
         Focus.Offer(Button("other", Place.At(0, 200, 100, 100)));
         Host.Advance(1);
-        Keys.Advance([Key.Buy]);
+        Keys.Advance([Key.B]);
         Host.Frame();
-        Keys.Advance([Key.Buy, Key.Confirm]);
+        Keys.Advance([Key.B, Key.Confirm]);
         Host.Frame();
         Keys.Advance([Key.Confirm]);
         Host.Frame();
@@ -333,6 +333,35 @@ public sealed class FocusTests : InterfaceTest
         page.Object.SetActive(false);
         Host.Advance(1);
         Assert.Equal("ship", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void A_page_that_is_drawn_anew_has_the_focus_where_the_player_chose_last()
+    {
+        foreach (string chosen in new[] { "lower", "upper" })
+        {
+            var page = DrawPage();
+            Focus.Offer(page.Find(chosen)!.Get<Button>()!);
+            Host.Press(Key.Up);
+            page.Object.SetActive(false);
+            var next = Root.Panel($"after {chosen}", Place.Fill(), Grey);
+            next.Button("back", Place.At(0, 0, 100, 100), Grey);
+            Host.Advance(1);
+            Assert.Equal("back", Focus.Current!.Name);
+            next.Object.SetActive(false);
+            page.Object.Destroy();
+        }
+        DrawPage();
+        Host.Advance(1);
+        Assert.Equal("upper", Focus.Current!.Name);
+
+        InterfaceRect DrawPage()
+        {
+            var page = Root.Panel("page", Place.Fill(), Grey);
+            page.Button("lower", Place.At(0, 200, 100, 100), Grey);
+            page.Button("upper", Place.At(0, 0, 100, 100), Grey);
+            return page;
+        }
     }
 
     [Fact]

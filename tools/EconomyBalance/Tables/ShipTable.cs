@@ -29,12 +29,12 @@ internal static class ShipTable
     private const double MostGems = 610;
 
     /// <summary>
-    /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its level, each with middle
+    /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its number, each with middle
     /// and edge.
     /// </summary>
     private const int ShipsOfColor = 4;
 
-    private static readonly (string Panel, string PanelEdge, string Level, string LevelEdge)[] Colors =
+    private static readonly (string Panel, string PanelEdge, string Number, string NumberEdge)[] Colors =
     [
         ("566D98", "BEC9DB", "1F2631", "C5CFDF"),
         ("1DA15A", "A0DEC0", "0C3320", "AAE2C7"),
@@ -60,30 +60,30 @@ internal static class ShipTable
     public static JsonObject Make() =>
         new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
 
-    private static JsonObject Ship(int level)
+    private static JsonObject Ship(int number)
     {
-        var (index, place) = Math.DivRem(level - 1, TeamShips.All.Count);
+        var (index, place) = Math.DivRem(number - 1, TeamShips.All.Count);
         var curve = Classes[index];
         var team = TeamShips.All[place];
-        double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
+        double income = FirstIncome * Math.Pow(IncomeGrowth, number - 1);
         int gap = curve.GapOf(place);
-        bool isLast = level == Classes.Length * TeamShips.All.Count;
-        var (panel, panelEdge, plate, plateEdge) = Colors[(level - 1) / ShipsOfColor % Colors.Length];
+        bool isLast = number == Classes.Length * TeamShips.All.Count;
+        var (panel, panelEdge, plate, plateEdge) = Colors[(number - 1) / ShipsOfColor % Colors.Length];
         return new JsonObject
         {
             ["_name"] = $"{team.Name[0]}{team.Name[1..].ToLowerInvariant()} {team.Ships[index].Name}",
-            ["_itemID"] = Id(level),
+            ["_itemID"] = Id(number),
             ["_usedInGame"] = true,
-            ["_itemLevel"] = level,
+            ["_itemLevel"] = number,
             ["_class"] = $"{curve.Class}",
             ["_team"] = $"{team.Team}",
-            ["_color"] = ColorOf(ShipModels.DesignOf((ItemId)(level - 1)).Paint),
-            ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
+            ["_color"] = ColorOf(ShipModels.DesignOf((ItemId)(number - 1)).Paint),
+            ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(number), ["_creates"] = Id(number + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
             ["_baseGemCost"] = (int)Nice(Math.Min(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), MostGems), digits: 2),
-            ["_levelQuickBuy"] = level - place + curve.QuickBuyAt(place),
-            ["_levelFreeGift"] = level - gap,
+            ["_levelQuickBuy"] = number - place + curve.QuickBuyAt(place),
+            ["_levelFreeGift"] = number - gap,
             ["_statSpeed"] = Stat(team.Strengths.Speed),
             ["_statThrust"] = Stat(team.Strengths.Thrust),
             ["_statShield"] = Stat(team.Strengths.Shield),
@@ -105,7 +105,7 @@ internal static class ShipTable
             return income * Math.Pow(IncomeGrowth, newest - place);
         }
 
-        int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, level - 1) * (100 + percentMore) / 100);
+        int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, number - 1) * (100 + percentMore) / 100);
     }
 
     /// <summary>The colour by which people call a ship that is painted so. White, grey and black give way to the second one.</summary>
@@ -116,5 +116,5 @@ internal static class ShipTable
         return (isColorful ? paint.Main : paint.Second).ToRGBHash()[1..];
     }
 
-    private static string Id(int level) => $"SHIP_{level:00}";
+    private static string Id(int number) => $"SHIP_{number:00}";
 }

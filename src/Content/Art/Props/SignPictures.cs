@@ -4,7 +4,6 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -17,18 +16,18 @@ public static class SignPictures
     private const int Size = 192;
 
     /// <summary>Kinds of bends: the road from above, in the strokes of the letters.</summary>
-    private static readonly Dictionary<Challenge.ChallengeIcon, string> Bends = new()
+    private static readonly Dictionary<Stretch, string> Bends = new()
     {
-        [Challenge.ChallengeIcon.Straight] = "26 20|02 20 42",
-        [Challenge.ChallengeIcon.Bend] = "06 03 12 42|31 42 33",
-        [Challenge.ChallengeIcon.Hairpin] = "06 02 11 31 42 45|33 45 54",
-        [Challenge.ChallengeIcon.Chicane] = "16 14 32 30|21 30 41",
-        [Challenge.ChallengeIcon.S] = "46 45 34 14 03 02 11 41|30 41 32",
-        [Challenge.ChallengeIcon.Slalom] = "26 15 34 13 32 21 20",
-        [Challenge.ChallengeIcon.Bottleneck] = "06 14 12 00|46 34 32 40",
-        [Challenge.ChallengeIcon.Slope] = "06 40 46 06",
-        [Challenge.ChallengeIcon.Jump] = "06 24|30 41 52|36 56",
-        [Challenge.ChallengeIcon.Loop] = "06 46|26 45 42 31 11 02 05 26",
+        [Stretch.Straight] = "26 20|02 20 42",
+        [Stretch.Bend] = "06 03 12 42|31 42 33",
+        [Stretch.Hairpin] = "06 02 11 31 42 45|33 45 54",
+        [Stretch.Chicane] = "16 14 32 30|21 30 41",
+        [Stretch.S] = "46 45 34 14 03 02 11 41|30 41 32",
+        [Stretch.Slalom] = "26 15 34 13 32 21 20",
+        [Stretch.Bottleneck] = "06 14 12 00|46 34 32 40",
+        [Stretch.Slope] = "06 40 46 06",
+        [Stretch.Jump] = "06 24|30 41 52|36 56",
+        [Stretch.Loop] = "06 46|26 45 42 31 11 02 05 26",
     };
 
     public static void Register()

@@ -111,7 +111,7 @@ public static class TeamShips
     public const int RivalCount = 4;
 
     /// <param name="number">
-    /// Number of the rival from 1 on. The teams of neighbouring numbers are far apart in the order of the levels, so the ships look
+    /// Number of the rival from 1 on. The teams of neighbouring numbers are far apart in the order of the ships, so the ships look
     /// different.
     /// </param>
     public static ShipDesign Rival(int shipClass, int number) =>
@@ -121,7 +121,7 @@ public static class TeamShips
             Paint = RivalPaint,
         };
 
-    /// <summary>The teams in the order of the ship levels: every class starts with a Vortan and ends with a Renquil.</summary>
+    /// <summary>The teams in the order of the ships: every class starts with a Vortan and ends with a Renquil.</summary>
     public static IReadOnlyList<ShipDesign> All { get; } =
     [
         // A dart whose wings point forward, like a dancer on her toes.

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Ui.Loading;
@@ -10,8 +11,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.DevTools.Menu;
 
 /// <summary>
-/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there and hold the grid still. The menu
-/// brings its own screens along.
+/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there and hold the
+/// grid still. The menu brings its own screens along.
 /// </summary>
 public sealed class MenuInScene : Component
 {
@@ -27,7 +28,7 @@ public sealed class MenuInScene : Component
             return;
         WorldSpeed.ReadKeys();
         MergePages.ReadKey();
-        if (Keys.IsPressed(Key.DeveloperMenu))
+        if (Keys.IsPressed(GameKeys.DeveloperMenu))
             ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad =
             [
                 new(nameof(ScreenDeveloper), ImmediatelyShowOnLoad: true),

@@ -43,7 +43,7 @@ internal static class EncounterPages
                         },
                         new ActionRow(
                             "A rival in the player's best ship",
-                            static () => ShipLaunches.ScheduleShipSpawn(KnownShips.GetHighestUnlockedShipLevel(), Allegiance.Enemy)
+                            static () => ShipLaunches.ScheduleShipSpawn(KnownShips.GetBestShip()?.Number ?? 0, Allegiance.Enemy)
                         )
                         {
                             LeavesMenu = true,

@@ -145,7 +145,7 @@ internal static class LessonPages
         foreach (
             var slot in board
                 .MergeSlots.Where(static slot => slot.IsOccupied)
-                .OrderBy(static slot => slot.MergeableObject?.ItemLevel)
+                .OrderBy(static slot => slot.MergeableObject?.Number)
                 .Take(slotsNeeded - free)
                 .ToArray()
         )
@@ -170,10 +170,10 @@ internal static class LessonPages
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
         if (PilotProgress.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
-        KnownShips.UnlockShip(Race.UsualRoundCount);
+        KnownShips.Unlock(ItemId.SHIP_01 + Race.UsualRoundCount - 1);
         Lessons.TeachAgain(lesson.Id);
         if (lesson.Id == LessonId.NewTrack)
-            KnownShips.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
+            KnownShips.Unlock(GameData.Instance.ShipData.GetLastShipInClass(ShipClass.D)!.ItemId);
         if (lesson.Id == LessonId.FirstWeapon && !OwnedWeapon.All().Any())
             OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
         if (lesson.Id == LessonId.PilotRank)

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
@@ -19,7 +20,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class MergePages
 {
     /// <summary>Lets the merge grid stand still as long as P is held.</summary>
-    public static void ReadKey() => MergeBoard.IsHeldStill = Keys.IsHeld(Key.StopGrid) && !Focus.IsTyping;
+    public static void ReadKey() => MergeBoard.IsHeldStill = Keys.IsHeld(GameKeys.StopGrid) && !Focus.IsTyping;
 
     public static DeveloperPage Ships() =>
         new(
@@ -83,26 +84,26 @@ internal static class MergePages
     }
 
     private static ActionRow ShipRow(Ship ship) =>
-        new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship))
+        new($"{ship.Number}  {ship.TeamAndModel}", () => Deliver(ship))
         {
             State = () =>
                 MergeBoard.Instance is { IsAGridLoaded: true } board && board.IsShipInPlay(ship.ItemId) ? "flies"
-                : KnownShips.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
+                : KnownShips.IsUnlocked(ship.ItemId) ? "unlocked"
                 : "",
         };
 
     /// <summary>Unlocks a ship and sends it from the start of the lap to the merge grid.</summary>
     private static void Deliver(Ship ship)
     {
-        KnownShips.UnlockShip(ship.ItemLevel);
+        KnownShips.Unlock(ship.ItemId);
         var start = TrackRoads.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
         if (MergeBoard.Instance is not { IsAGridLoaded: true } board || !board.CreateItem(ship, start))
-            Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
+            Log.Warning($"Ship {ship.Number} is unlocked, but no merge grid has room for it");
     }
 
     private static void ShowBest()
     {
-        if (GameData.Instance.GetShipData(KnownShips.GetHighestUnlockedShipLevel()) is { } ship)
+        if (KnownShips.GetBestShip() is { } ship)
             ShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
     }
 

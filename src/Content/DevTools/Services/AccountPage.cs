@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
@@ -13,7 +14,7 @@ internal static class AccountPage
 {
     private const StringSplitOptions SplitOptions = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
 
-    private static SharedPage GamesPage => new("Quennarvolt", "", "Race with me!", PublisherPages.Instance.Website, "");
+    private static SharedPage GamesPage => new(Application.Name, "", "Race with me!", PublisherPages.Instance.Website, "");
 
     public static DeveloperPage Make()
     {

@@ -67,12 +67,10 @@ internal static class GoldenShipLayout
     }
 
     /// <summary>Picture of the prize: the more it is, the larger the heap. Coins count in millions soon.</summary>
-    private static string PictureOf(GoldenShipPrize prize) =>
-        prize.Type switch
-        {
-            RewardType.CRATES => PropPictures.NameOf(CrateType.GOLD),
-            RewardType.GEMS => prize.Amount < 5 ? "GEMS_1" : "GEMS_2",
-            _ when prize.Amount < 1e6 => "COINS_SMALL",
-            _ => prize.Amount < 1e12 ? "COINS_MEDIUM" : "COINS_LARGE",
-        };
+    private static string PictureOf(RewardAmount prize) =>
+        prize.Kind == GoldenCrates.Kind ? PropPictures.NameOf(CrateType.GOLD)
+        : prize.Kind == RewardKind.Gems ? (prize.Amount < 5 ? "GEMS_1" : "GEMS_2")
+        : prize.Amount < 1e6 ? "COINS_SMALL"
+        : prize.Amount < 1e12 ? "COINS_MEDIUM"
+        : "COINS_LARGE";
 }

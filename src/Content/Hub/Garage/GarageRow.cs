@@ -66,8 +66,8 @@ internal static class GarageRow
         slot.Shine = stage.Shine();
         slot.Shine.IsShining = false;
         (_, slot.ImgShip, slot.ImgShipShadow) = stage.Standing("Ship", Place.Centre(244, 244), null);
-        (slot.ImgLevel, slot.TxtLevel) = stage.Level(Place.At(8, 8, 56, 36), Palette.Mute, "");
-        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Palette.Cyan, "").Label;
+        (slot.ImgNumber, slot.TxtNumber) = stage.NumberTag(Place.At(8, 8, 56, 36), Palette.Mute, "");
+        slot.TxtClass = stage.NumberTag(Place.At(70, 8, 56, 36), Palette.Cyan, "").Label;
         slot.Info = stage.Icon("Info", Place.BottomRight(8, 8, 32, 32), "information", shadow: 2).Object;
     }
 

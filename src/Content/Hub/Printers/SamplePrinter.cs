@@ -24,10 +24,10 @@ internal static class SamplePrinter
         printer.ReduceTimeRemaining(TimeSpan.FromHours(time));
     }
 
-    public static void OpenBox(ScreenPrinterBoxReward screen) => screen.Configure([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]);
+    public static void OpenBox(ScreenPrinterBoxReward screen) => screen.Prepare([new(RewardKind.Shards, 24), new(RewardKind.Gems, 15)]);
 
     public static void OpenBoxWithWeapon(ScreenPrinterBoxReward screen) =>
-        screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
+        screen.Prepare([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
 
     /// <summary>Shows a time warp after which one print is ready and another goes on.</summary>
     public static void Warp(ScreenTimeWarp screen)

@@ -68,7 +68,7 @@ internal static class MergeSlotLayout
         look.GhostFlash = look.Ghost.Object.Add<UISetFlash>();
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();
-        look.Card.ImgLevel!.Transform.SetAsLastSibling();
+        look.Card.ImgNumber!.Transform.SetAsLastSibling();
 
         var tag = card.Panel("Tag", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
         tag.Icon("Icon", Place.Fill(3), "chevron-double-right");

@@ -177,9 +177,9 @@ internal sealed class MergeSlotLook : InterfacePart
         Ghost.Alpha = 0.5f;
     }
 
-    /// <summary>Shows the level, which comes last.</summary>
+    /// <summary>Shows the number, which comes last.</summary>
     private void ShowBadge(float time) =>
-        Card.ImgLevel.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
+        Card.ImgNumber.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 
     /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
     private void ShowMerge()

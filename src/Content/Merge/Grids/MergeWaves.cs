@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -66,7 +66,7 @@ internal sealed class MergeWaves : Component
             _merged = null;
     }
 
-    private void OnShipUnlocked(ShipClass shipClass, int level) => _unlockedAt = Clock.RealTime;
+    private void OnShipUnlocked(Ship ship) => _unlockedAt = Clock.RealTime;
 
     /// <summary>
     /// Begins the wave. A ship that was unlocked at the same moment came out of this merge, and is the first of its kind.

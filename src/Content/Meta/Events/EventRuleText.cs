@@ -21,8 +21,8 @@ internal sealed class EventRuleText(Color color)
                 $"{Text("RACE_CRITERIA_PERMITTED")}{string.Join($" {Text("TEXT_AND")} ", rule.Teams!.Select(static team => team.ToStringPretty()).Select(Strong))} {Text("TEXT_SHIPS")}",
             CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
             CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
-            CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
-            CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
+            CriterionType.MaxShipNumber => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipNumber}"),
+            CriterionType.MinShipNumber => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipNumber}"),
             CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
             CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),
             CriterionType.Open => rule.ClassLimit is { } limit

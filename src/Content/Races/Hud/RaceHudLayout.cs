@@ -143,7 +143,7 @@ internal static class RaceHudLayout
 
     private static void AddHitSign(InterfaceRect page)
     {
-        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.LevelBadge(Palette.Hot));
+        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.NumberTag(Palette.Hot));
         sign.Object.Add<HitSign>().Fade = sign.Object.Add<FadeGroup>();
         sign.Icon("Icon", Place.Left(44, 8), "target", shadow: 2);
         sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);

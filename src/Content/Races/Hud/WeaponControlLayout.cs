@@ -52,11 +52,7 @@ internal static class WeaponControlLayout
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
-        var note = button.Panel(
-            "Shots",
-            Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f),
-            Styles.LevelBadge(Palette.Amber)
-        );
+        var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.NumberTag(Palette.Amber));
         control.Magazine = note.Object;
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
@@ -106,7 +102,7 @@ internal static class WeaponControlLayout
     private static InterfaceRect Sign(this InterfaceRect control, string key, string icon, Color color)
     {
         float size = control.Width;
-        var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(color));
+        var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.NumberTag(color));
         sign.Icon("Icon", Place.Left(size * 0.13f, size * 0.04f), icon);
         sign.Text(
             "Text",

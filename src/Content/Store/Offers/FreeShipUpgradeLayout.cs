@@ -55,15 +55,15 @@ internal static class FreeShipUpgradeLayout
         return new ScreenFreeShipUpgrade.Offer(Header(card, slot), slot, earnings);
     }
 
-    /// <summary>Adds team and name above the ship, and its class below. The level stands on the ship's slot already.</summary>
+    /// <summary>Adds team and name above the ship, and its class below. The number stands on the ship's slot already.</summary>
     private static ShipInfoHeader Header(InterfaceRect card, MergeSlotSimple slot)
     {
         var header = card.Object.Add<ShipInfoHeader>();
         header.ImgTeam = card.Image("Team logo", Place.At(12, 12, 46, 46));
         header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
         header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
-        (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Colored(Styles.LevelBadge));
-        header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
+        (header.TxtNumber, header.ImgNumber) = (slot.TxtNumber, slot.ImgNumber.Rect.Colored(Styles.NumberTag));
+        header.TxtClass = card.NumberTag(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
         return header;
     }
 }

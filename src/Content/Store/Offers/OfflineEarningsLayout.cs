@@ -59,7 +59,6 @@ internal static class OfflineEarningsLayout
     /// <summary>Adds two buttons that multiply the earnings: on the left for a video, unless there are no ads, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        screen.Multipliers = row.Object;
         var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd)
             .LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks.Traffic;

@@ -36,7 +36,7 @@ internal static class ComicStrips
         ?? (
             RaceSession.IsRaceInProgress
                 ? RaceSession.Current!.GetRacer(isPlayer: true).Ship
-                : ItemId.SHIP_01 + Math.Max(0, KnownShips.GetHighestUnlockedShipLevel() - 1)
+                : KnownShips.GetBestShip()?.ItemId ?? ItemId.SHIP_01
         );
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>

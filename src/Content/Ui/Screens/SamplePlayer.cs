@@ -21,7 +21,7 @@ public sealed record SamplePlayer
     public static readonly SamplePlayer Newcomer = new()
     {
         Rank = 1,
-        BestShip = 1,
+        BestShip = ItemId.SHIP_01,
         Coins = 150,
         Gems = 0,
         Shards = 0,
@@ -31,7 +31,7 @@ public sealed record SamplePlayer
     public static readonly SamplePlayer Champion = new()
     {
         Rank = 60,
-        BestShip = 60,
+        BestShip = ItemId.SHIP_60,
         Coins = 8.25e20,
         Gems = 98_400,
         Shards = 76_500,
@@ -43,7 +43,7 @@ public sealed record SamplePlayer
 
     public int Rank { get; init; } = 11;
 
-    public int BestShip { get; init; } = 9;
+    public ItemId BestShip { get; init; } = ItemId.SHIP_09;
 
     public double Coins { get; init; } = 12_350_000;
 
@@ -68,8 +68,8 @@ public sealed record SamplePlayer
         DataConsent.GiveConsent();
         PilotProgress.SetPlayerLevel(Rank);
         PilotProgress.MarkRewarded(Rank);
-        for (int level = 1; level <= BestShip; level++)
-            KnownShips.UnlockShip(level);
+        for (var ship = ItemId.SHIP_01; ship <= BestShip; ship++)
+            KnownShips.Unlock(ship);
         FillGrid();
         DailyGifts.Collect(OnceADay.Today, default);
         CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);
@@ -85,11 +85,8 @@ public sealed record SamplePlayer
     /// <summary>Fills the grid with the best ships, every other one on the track. The first slot stays free.</summary>
     private void FillGrid()
     {
-        int count = Math.Min(BestShip, MergeGrid.NumSlots - 1);
+        int count = Math.Min((int)BestShip + 1, MergeGrid.NumSlots - 1);
         for (int slot = 1; slot <= count; slot++)
-            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(
-                ItemId.SHIP_01 + BestShip - count + slot - 1,
-                slot % 2 == 0 ? MergeSlotState.Full : MergeSlotState.InPlay
-            );
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(BestShip - count + slot, slot % 2 == 0 ? MergeSlotState.Full : MergeSlotState.InPlay);
     }
 }

@@ -12,7 +12,6 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>The AI of one actor: its side, its target, its destination, and stacks of behaviours that steer and fight.</summary>
 public abstract partial class BrainActorBase
 {
-    protected const int NoTarget = Knowledge.NoActor;
     private const string LogTag = "BrainActorBase - ";
 
     private static readonly EnumValues.FromStringMap<BehaviourName> Behaviours = new(BehaviourName.NONE);
@@ -73,7 +72,7 @@ public abstract partial class BrainActorBase
             if (_shouldUpdate && _target.OrNone() is { } before && before.IdActor != value)
                 UpdateTarget();
         }
-    } = NoTarget;
+    } = Missing.Id;
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
@@ -94,7 +93,7 @@ public abstract partial class BrainActorBase
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
     {
-        IdActorBestTarget = NoTarget;
+        IdActorBestTarget = Missing.Id;
         _target = null;
         UpdateOurPlace();
         StopAllMovement();
@@ -259,7 +258,7 @@ public abstract partial class BrainActorBase
 
     private void UpdateTarget()
     {
-        if (IdActorBestTarget == NoTarget)
+        if (IdActorBestTarget == Missing.Id)
         {
             _target = null;
             return;
@@ -268,13 +267,13 @@ public abstract partial class BrainActorBase
         if (isKnown)
             return;
         _timeTargetAssigned = Clock.Time;
-        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target.IsActorAlive)
+        if (ActorRegister.Find(IdActorBestTarget, out _target) && _target.IsActorAlive)
         {
             UpdateTargetInfo();
             return;
         }
         _target = null;
-        IdActorBestTarget = NoTarget;
+        IdActorBestTarget = Missing.Id;
     }
 
     private void UpdateOurPlace() => (OurPos, _ourRotation) = (OwnerActor.Position, OwnerActor.Rotation);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -15,15 +16,13 @@ public enum Sense
 /// <summary>What a brain remembers of another actor. Entries are reused.</summary>
 public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 {
-    public const int NoActor = -1;
-
     /// <summary>Lifetime of a memory that lasts for ever.</summary>
     public const float Infinite = -1;
 
     /// <summary>The actor that is remembered. It may be gone by now.</summary>
     public ActorLogicBase? Target { get; private set; }
 
-    public int IdActorTarget { get; private set; } = NoActor;
+    public int IdActorTarget { get; private set; } = Missing.Id;
 
     /// <summary>When it was noticed last.</summary>
     public double NoticedAt { get; set; }
@@ -59,7 +58,7 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 
     public void Reset()
     {
-        (Target, IdActorTarget, SenseType, LifeTime) = (null, NoActor, Sense.Invalid, Infinite);
+        (Target, IdActorTarget, SenseType, LifeTime) = (null, Missing.Id, Sense.Invalid, Infinite);
         (ThreatValue, Distance, Position, Direction) = (0, float.PositiveInfinity, default, default);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -99,7 +100,7 @@ public abstract class KnowledgeSystemBase
 
     protected virtual void FindNewKnowledge()
     {
-        foreach (var actor in ActorDataBase.Actors)
+        foreach (var actor in ActorRegister.All)
             if (IsInSight(actor))
                 Notice(actor);
     }
@@ -157,7 +158,7 @@ public abstract class KnowledgeSystemBase
         Brain.IdActorBestTarget =
             Owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, Owner.IdActor)
             : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget
-            : Knowledge.NoActor;
+            : Missing.Id;
 
     private bool IsCandidate(ActorLogicBase actor) =>
         actor is { IsActorAlive: true, IsTargetable: true, IsChild: false } && !ReferenceEquals(actor, Owner) && Brain.IsOpponent(actor);

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -36,7 +37,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
 
-    /// <summary>All ships that the last look found, in the order of <see cref="ActorDataShip.ListShips"/>.</summary>
+    /// <summary>All ships that the last look found, in the order of <see cref="ActorRegister.Ships"/>.</summary>
     private List<RadarObject> _seen = [];
     private List<RadarObject> _seenBefore = [];
     private float _untilNextLook;
@@ -145,13 +146,13 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private void Look()
     {
         _hasRadarChanged = true;
-        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
+        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Missing.Id;
         (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();
         _seenBefore.RemoveAll(IsHidden);
         var before = CollectionsMarshal.AsSpan(_seenBefore);
         var here = TrackDistance.From(owner);
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorRegister.Ships)
         {
             if (ReferenceEquals(ship, owner) || IsHidden(ship))
                 continue;
@@ -188,7 +189,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             return;
         if (TrackRules.Instance!.HasSpeedWords)
             ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
-        else if (ActorDataShip.GetPlayerShip() is { Fight.Progress: >= RaceShareBeforeRemarks })
+        else if (ActorRegister.GetPlayerShip() is { Fight.Progress: >= RaceShareBeforeRemarks })
             ship.ShowSpeechBubble(positive: true);
     }
 }

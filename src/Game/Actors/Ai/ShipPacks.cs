@@ -44,7 +44,7 @@ public sealed class ShipPacks : OneInScene<ShipPacks>
     {
         int count = 0;
         bool isChanged = false;
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorRegister.Ships)
         {
             if (ship is not { IsActorAlive: true, BrainShip: { } brain, TrackData: not null })
                 continue;

@@ -104,8 +104,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _launch = launch;
         Object.SetActive(true);
         Model.OrNone()?.Object.SetActive(true);
-        ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
-        ActorDataSpliner.FindActorLogicSpliner(launch.TargetActorId, out _target);
+        ActorRegister.Find(launch.OwnerActorId, out _ownerActor);
+        ActorRegister.FindSpliner(launch.TargetActorId, out _target);
         Guide = _target;
         if (Brain is { } brain)
         {
@@ -243,7 +243,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(
+        ActorRegister.GetAllShipsWithinRange(
             Position,
             _launch.RadiusBlast,
             _hitByBlast,

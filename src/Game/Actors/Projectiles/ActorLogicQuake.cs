@@ -80,7 +80,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 
     private void StrikeShips()
     {
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorRegister.Ships)
         {
             if (!ship.IsActorAlive || ship.IdActor == OwnerActorId || !IsOver(ship))
                 continue;

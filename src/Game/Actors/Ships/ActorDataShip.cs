@@ -1,9 +1,7 @@
-using System.Collections.Immutable;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
@@ -26,18 +24,13 @@ public enum ShipFlags
     OnomatTrigger = 2048,
 }
 
-/// <summary>The data part of a ship, and the register of all ships.</summary>
+/// <summary>The data part of a ship.</summary>
 public sealed partial class ActorDataShip : ActorDataSpliner
 {
     private ActorLogicShip? _actorLogicShip;
 
-    static ActorDataShip() => StaticState.OnReset(static () => ListShips = []);
-
     /// <summary>Raised with the ship, the flags that went off and those that went on.</summary>
     public AutoEvent<ActorLogicShip, ShipFlags, ShipFlags> FlagShipChanged { get; } = new();
-
-    /// <summary>All ships of the scene, dead and pooled ones included.</summary>
-    public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
 
     public float SpeedFactor { get; set; } = 1;
 
@@ -97,8 +90,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 
     protected override void OnCreated()
     {
-        if (!ListShips.Contains(ActorLogicShip))
-            ListShips = ListShips.Add(ActorLogicShip);
+        ActorRegister.AddShip(ActorLogicShip);
         base.OnCreated();
     }
 
@@ -111,7 +103,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        ListShips = ListShips.Remove(ActorLogicShip);
+        ActorRegister.RemoveShip(ActorLogicShip);
         WatchedShips.Remove(ActorLogicShip);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Collections;
@@ -79,7 +80,7 @@ public sealed class SpeechBubble : Component
 
     static SpeechBubble() => StaticState.OnReset(_heard.Clear);
 
-    internal static IReadOnlyList<SpeechBubble> Shown => _shown;
+    internal static ReadOnlySpan<SpeechBubble> Shown => CollectionsMarshal.AsSpan(_shown);
 
     /// <summary>Middle and size of the card in the scene.</summary>
     internal (Vector3 Middle, Vector2 Size) Card =>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
@@ -37,10 +36,10 @@ public abstract partial class SquadBase
     public ActorLogicBase? GetSquadMemberActor(int idActor) => _members.TryGetValue(idActor, out var member) ? member.Actor.OrNone() : null;
 
     /// <summary>The way from a place to the nearest member; zero without one.</summary>
-    public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
+    public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Missing.Id) =>
         GetNearestSquadMember(position, memberIdToIgnore).OrNone() is { } nearest ? nearest.Position - position : Vector3.Zero;
 
-    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
+    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Missing.Id) =>
         Individuals.Where(actor => actor.IdActor != memberIdToIgnore).MinBy(actor => Vector3.DistanceSquared(actor.Position, position));
 
     public void RestoreAllMemberHealth()

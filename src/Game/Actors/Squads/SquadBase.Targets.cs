@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Squads;
@@ -23,11 +24,11 @@ public abstract partial class SquadBase
     public int IssueBestTarget(List<Knowledge> knowledge, int idActorMember)
     {
         if (!_members.TryGetValue(idActorMember, out var member))
-            return Knowledge.NoActor;
+            return Missing.Id;
         if (knowledge.Count == 0)
         {
             RemoveTargeter(member);
-            return Knowledge.NoActor;
+            return Missing.Id;
         }
         if (member.HasTarget && !IsTargetOfSquad(member.IdActorTarget))
             RemoveTargeter(member);
@@ -57,7 +58,7 @@ public abstract partial class SquadBase
         if (best is null)
         {
             RemoveTargeter(member);
-            return Knowledge.NoActor;
+            return Missing.Id;
         }
         // The member goes for the target also if there is no room.
         AddTargeter(member, best.IdActorTarget, best.ThreatValue);
@@ -96,22 +97,22 @@ public abstract partial class SquadBase
         _members.TryGetValue(idActorMember, out var member) && KickLowPriorityTargeter(member, idActorTarget, score);
 
     /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
-    public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
+    public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Missing.Id)
     {
         if (!IsValidTarget(idActorTarget))
             return false;
         if (!_targets.TryGetValue(idActorTarget, out int targeters))
             return true;
-        if (idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter))
+        if (idActorTargeter != Missing.Id && !IsMemberOfSquad(idActorTargeter))
             return false;
         return IsMemberTargeting(idActorTargeter) == idActorTarget || targeters < MostTargeters;
     }
 
     /// <summary>Whether one more member may attack a target of the squad. Only a few do so at the same time.</summary>
     /// <param name="idActorTargeter">Id of the member that asks. It has to aim at the target.</param>
-    public bool CanBeAttacked(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
+    public bool CanBeAttacked(int idActorTarget, int idActorTargeter = Missing.Id)
     {
-        bool isAimedAt = idActorTargeter == Knowledge.NoActor || IsMemberTargeting(idActorTargeter) == idActorTarget;
+        bool isAimedAt = idActorTargeter == Missing.Id || IsMemberTargeting(idActorTargeter) == idActorTarget;
         if (!isAimedAt || !IsTargetOfSquad(idActorTarget) || !IsValidTarget(idActorTarget))
             return false;
         int attackers = 0;
@@ -130,11 +131,11 @@ public abstract partial class SquadBase
     public bool IsTargetOfSquad(int idActor) => _targets.ContainsKey(idActor);
 
     /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
-    public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
+    public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Missing.Id;
 
     /// <summary>The actor with that id, if members aim at it.</summary>
     public ActorLogicBase? GetSquadTargetActor(int idActor) =>
-        IsTargetOfSquad(idActor) && ActorDataBase.FindActor(idActor, out var actor) ? actor : null;
+        IsTargetOfSquad(idActor) && ActorRegister.Find(idActor, out var actor) ? actor : null;
 
     protected abstract bool IsValidTarget(int idActorTarget);
 
@@ -162,7 +163,7 @@ public abstract partial class SquadBase
             _targets[member.IdActorTarget] = left;
         else
             _targets.Remove(member.IdActorTarget);
-        (member.IdActorTarget, member.TargetScore) = (Knowledge.NoActor, 0);
+        (member.IdActorTarget, member.TargetScore) = (Missing.Id, 0);
     }
 
     private bool KickLowPriorityTargeter(SquadMember asker, int idActorTarget, float score)

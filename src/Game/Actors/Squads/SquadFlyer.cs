@@ -7,5 +7,5 @@ public sealed class SquadFlyer : SquadBase
 {
     protected override bool CanMemberBeAdded(ActorLogicBase actor) => actor is ActorLogicFlyer;
 
-    protected override bool IsValidTarget(int idActorTarget) => ActorDataBase.FindActor(idActorTarget, out var actor) && actor.IsActorAlive;
+    protected override bool IsValidTarget(int idActorTarget) => ActorRegister.Find(idActorTarget, out var actor) && actor.IsActorAlive;
 }

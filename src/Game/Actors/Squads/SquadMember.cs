@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors.Squads;
 
@@ -9,7 +9,7 @@ internal sealed class SquadMember(ActorLogicBase actor)
 
     public int IdActor { get; } = actor.IdActor;
 
-    public int IdActorTarget { get; set; } = Knowledge.NoActor;
+    public int IdActorTarget { get; set; } = Missing.Id;
 
     /// <summary>What the target is worth to the member. Another one to which it is worth clearly more takes it away.</summary>
     public float TargetScore { get; set; }
@@ -19,5 +19,5 @@ internal sealed class SquadMember(ActorLogicBase actor)
 
     public bool IsAttacking { get; set; }
 
-    public bool HasTarget => IdActorTarget != Knowledge.NoActor;
+    public bool HasTarget => IdActorTarget != Missing.Id;
 }

@@ -23,7 +23,7 @@ public sealed class SquadShip : SquadBase
     protected override bool CanMemberBeAdded(ActorLogicBase actor) => actor is ActorLogicShip;
 
     protected override bool IsValidTarget(int idActorTarget) =>
-        ActorDataBase.FindActor(idActorTarget, out var actor) && actor is ActorLogicShip { IsActorAlive: true };
+        ActorRegister.Find(idActorTarget, out var actor) && actor is ActorLogicShip { IsActorAlive: true };
 
     protected override void OnCreated()
     {

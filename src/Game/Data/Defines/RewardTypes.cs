@@ -1,5 +1,6 @@
 namespace Quennarvolt.Game.Data.Defines;
 
+/// <summary>What a golden ship drops, as it is saved and stands in tables. The game itself goes by kinds of rewards.</summary>
 public enum RewardType
 {
     NULL,

@@ -75,3 +75,18 @@ public enum PathType
     Dolly,
     NumTypes,
 }
+
+/// <summary>What every track has once. Races are held on these stretches, and they carry names in the texts.</summary>
+public enum Stretch
+{
+    Straight,
+    Bend,
+    Hairpin,
+    S,
+    Chicane,
+    Slalom,
+    Bottleneck,
+    Slope,
+    Jump,
+    Loop,
+}

@@ -19,21 +19,21 @@ internal sealed class FollowerLines
 
     public void Begin()
     {
-        ActorDataSpliner.SplinerAdded += OnAdded;
-        ActorDataSpliner.SplinerRemoved += OnRemoved;
+        ActorRegister.SplinerAdded += OnAdded;
+        ActorRegister.SplinerRemoved += OnRemoved;
     }
 
     public void End()
     {
-        ActorDataSpliner.SplinerAdded -= OnAdded;
-        ActorDataSpliner.SplinerRemoved -= OnRemoved;
+        ActorRegister.SplinerAdded -= OnAdded;
+        ActorRegister.SplinerRemoved -= OnRemoved;
         _news.Clear();
     }
 
     /// <param name="reach">Distance from the camera up to which there are lines.</param>
     public void Draw(Vector3 camera, float reach)
     {
-        foreach (var follower in ActorDataSpliner.ListSpliners)
+        foreach (var follower in ActorRegister.Spliners)
             if (follower.IsActorAlive && follower.Object.IsActiveInHierarchy && Vector3.Distance(follower.Position, camera) < reach)
             {
                 DebugDraw.DrawLine(follower.Position, follower.PosLookAhead, ColorOf(follower));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -66,7 +67,7 @@ internal static class ShipLines
 
     private static string Describe(ActorLogicShip ship)
     {
-        string text = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
+        string text = $"{ship.Speed:0} u/s{(ship == ActorRegister.GetSlowestShip() ? ", the slowest" : "")}";
         if (ship.TrackData is { } track)
             text += $"   {track.PathParametric:P0} of the way";
         if (ship.HealthMax > 0)

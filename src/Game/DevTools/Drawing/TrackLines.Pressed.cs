@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
@@ -106,7 +107,7 @@ internal static partial class TrackLines
     /// <summary>Draws the way between the player's ship and the waypoint, if the ship flies on the same path.</summary>
     private static string ShowWayOfPlayer(TrackPath path, int index)
     {
-        if (ActorDataShip.GetPlayerShip().OrNone() is not { } player || player.TrackPathCurrent != path)
+        if (ActorRegister.GetPlayerShip().OrNone() is not { } player || player.TrackPathCurrent != path)
             return "";
         float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
         float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
@@ -116,9 +117,9 @@ internal static partial class TrackLines
     }
 
     private static string DescribeShips(WayPoint point) =>
-        ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
+        ActorRegister.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(SceneObject.CopySuffix, "")))
-        : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < Maths.InfiniteDistance ? $"next ship {away:0} u away"
+        : ActorRegister.GetDistanceToNearestShip(point.Position) is var away and < Maths.InfiniteDistance ? $"next ship {away:0} u away"
         : "";
 
     /// <summary>

@@ -53,7 +53,7 @@ public sealed class WorldLines : Component
         TrackLines.Draw(camera);
         NodeLines.Draw(camera);
         _followers.Draw(camera.Transform.Position, Reach);
-        ActorDataShip.GetAllShipsWithinRange(camera.Transform.Position, Reach, _ships, isFlat: true);
+        ActorRegister.GetAllShipsWithinRange(camera.Transform.Position, Reach, _ships, isFlat: true);
         foreach (var (ship, _) in _ships)
             ShipLines.Draw(ship);
         ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, Reach, _shots, isFlat: true);

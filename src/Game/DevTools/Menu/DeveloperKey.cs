@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
@@ -8,7 +9,7 @@ internal sealed class DeveloperKey : Component
 {
     protected override void OnUpdate()
     {
-        if (Keys.IsPressed(Key.DeveloperMenu))
+        if (Keys.IsPressed(GameKeys.DeveloperMenu))
             ScreenDeveloper.Instance.OrNone()?.OpenOrClose();
         DeveloperPages.Update();
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -29,11 +30,11 @@ public static class WorldSpeed
     {
         if (Focus.IsTyping)
             return;
-        if (Keys.IsHeld(Key.Slower))
+        if (Keys.IsHeld(GameKeys.Slower))
             Chosen -= ChangeInSecond * Clock.UnscaledDelta;
-        if (Keys.IsHeld(Key.Faster))
+        if (Keys.IsHeld(GameKeys.Faster))
             Chosen += ChangeInSecond * Clock.UnscaledDelta;
-        if (Keys.IsPressed(Key.NormalSpeed))
+        if (Keys.IsPressed(GameKeys.NormalSpeed))
             Chosen = 1;
     }
 }

@@ -114,14 +114,14 @@ public sealed partial class ShootingRange
 
     private PoolActorHook<ActorDummyTarget> MakeDummy()
     {
-        var dummy = (ActorDummyTarget)ActorDataBase.CreateActor(Dummy, Vector3.Zero, Quaternion.Identity, Dummy)!;
+        var dummy = (ActorDummyTarget)ActorRegister.Create(Dummy, Vector3.Zero, Quaternion.Identity, Dummy)!;
         dummy.Damaged += CountHit;
         return dummy.Hook = new PoolActorHook<ActorDummyTarget>(Dummy, dummy.IdActor, Transform, dummy);
     }
 
     private void OnAnyDied(int idActor)
     {
-        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor.KillerId))
+        if (ActorRegister.Find(idActor, out var actor) && IsShooters(actor.KillerId))
             ShotDownCount++;
     }
 

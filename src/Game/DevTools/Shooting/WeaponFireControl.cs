@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -63,7 +64,7 @@ public sealed class WeaponFireControl : Component
     protected override void OnUpdate()
     {
         if (_owner.OrNone() is not { Allegiance: Allegiance.Player })
-            _owner = ActorDataShip.GetPlayerShip();
+            _owner = ActorRegister.GetPlayerShip();
         if (!_owner)
             return;
         var weapon = MayShow ? _owner.Weapon as WeaponBase : null;

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
@@ -19,8 +19,8 @@ public sealed class ValuesPage
 
     private readonly ExposedValues[] _values =
     [
-        new("Ship", "SHIP", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip),
-        new("Weapon", "WEAPON", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon),
+        new("Ship", "SHIP", static () => ActorRegister.GetPlayerShip().OrNone()?.ActorDataShip),
+        new("Weapon", "WEAPON", static () => ActorRegister.GetPlayerShip().OrNone()?.Weapon),
         new("Ads", "ADS", static () => RemoteConfig.AreValuesExpected ? null : AdData.Instance),
         new("Rules", "RULES", static () => RemoteConfig.AreValuesExpected ? null : GameData.Instance),
     ];

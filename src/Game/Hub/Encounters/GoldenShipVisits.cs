@@ -26,7 +26,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         if (!MayCome)
             return;
         // A new ship is about to be shown, and a golden ship shall not follow it at once.
-        if (KnownShips.ShipToReveal > 0)
+        if (KnownShips.ShipToReveal is not null)
             _untilNext = GameData.Instance.GoldenShipSpawnTime;
         if (!SceneChanges.HudOnTop || Duel.Instance is { IsActive: true })
             return;

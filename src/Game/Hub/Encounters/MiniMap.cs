@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
@@ -103,7 +104,7 @@ public sealed class MiniMap : Graphic
     private void PlaceDots()
     {
         _dots.Clear();
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorRegister.Ships)
         {
             if (!ship.IsActorAlive)
                 continue;

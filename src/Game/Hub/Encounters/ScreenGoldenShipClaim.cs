@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
@@ -30,7 +31,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     public Label TxtKind = null!;
 
     /// <summary>The picture of a weapon. Other prizes have the picture of their kind.</summary>
-    public Func<GoldenShipPrize, Sprite?> PictureOf = null!;
+    public Func<RewardAmount, Sprite?> PictureOf = null!;
 
     public SceneObject AdButtonRoot = null!;
     public SceneObject GemsButtonRoot = null!;
@@ -52,7 +53,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.SPY_SHIP_CLAIM);
 
     /// <summary>Gems can't be bought with gems.</summary>
-    private bool ShouldShowGemsButton => !IsFree && GoldenShipPrize.Waiting is { Type: not RewardType.GEMS } && Price.IsAffordable;
+    private bool ShouldShowGemsButton =>
+        !IsFree && GoldenShipPrize.Waiting is { } prize && prize.Kind != RewardKind.Gems && Price.IsAffordable;
 
     public void OnBtnWatchAd()
     {
@@ -94,21 +96,19 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         base.OnShowScreen();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
-            prize =
-                IsPresent && GoldenShipPrize.First is { HasRoom: true } first
-                    ? first
-                    : GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
-            prize.Drop();
+            prize = (IsPresent ? GoldenShipPrize.First : null) ?? GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
+            GoldenShipPrize.Drop(prize);
         }
         ImgReward.Object.SetActive(true);
-        ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
+        var weapon = WeaponRewards.WeaponOf(prize.Kind);
+        ImgReward.Sprite = weapon is null ? PictureOf(prize) : WeaponBase.GetPicture(weapon.Type);
         TxtReward.Text =
-            prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
-            : prize.Type == RewardType.CREDITS ? NumberTexts.Short(prize.Amount, NumberTexts.CoinTag)
+            weapon is not null ? WeaponBase.GetName(weapon.Type, weapon.Level)
+            : prize.Kind == RewardKind.Coins ? NumberTexts.Short(prize.Amount, NumberTexts.CoinTag)
             : $"x{prize.Amount}";
-        TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
-        if (prize.Type == RewardType.WEAPON)
-            TxtKind.Text = WeaponBase.GetKind(prize.Weapon, (Rarity)((int)prize.Amount - 1));
+        TxtKind.Object.SetActive(weapon is not null);
+        if (weapon is not null)
+            TxtKind.Text = WeaponBase.GetKind(weapon.Type, weapon.Rarity);
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
@@ -147,8 +147,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
             return false;
         }
         BlockInput();
-        prize.Take(Elements.MiddleOf(ImgReward.Rect));
-        ImgReward.Object.SetActive(prize.Type is not (RewardType.CREDITS or RewardType.GEMS));
+        GoldenShipPrize.Take(prize, Elements.MiddleOf(ImgReward.Rect));
+        ImgReward.Object.SetActive(prize.Kind != RewardKind.Coins && prize.Kind != RewardKind.Gems);
         Leave();
         return true;
     }

@@ -63,7 +63,7 @@ public sealed partial class GarageSlot
     public Price Cost =>
         _state == PurchasableState.GemPurchase
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
-            : new(KnownShips.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
+            : new(KnownShips.GetShipPurchaseCost(Ship), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
     /// <summary>The ship costs the player nothing.</summary>
     private bool IsPresent => ScreenGarage.Instance!.Present == Ship.ItemId;
@@ -87,8 +87,7 @@ public sealed partial class GarageSlot
     {
         if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ShipUpgrades.Upgrade(Ship))
             return;
-        celebration.SetShip(Ship);
-        ScreenStack.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
+        celebration.Show(Ship, onClosed: Refresh);
         ShipUpgraded.Raise(this);
     }
 
@@ -102,7 +101,7 @@ public sealed partial class GarageSlot
 
     private void Buy(MergeBoard board, in Price price)
     {
-        if (!board.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
+        if (!board.BuyShip(Ship, price, CrateType.PURCHASED))
         {
             if (!board.IsThereFreeMergeSlot())
                 ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));

@@ -41,8 +41,8 @@ public sealed partial class GarageSlot : Component
     public Shape Stage = null!;
     public Image ImgShip = null!;
     public Image ImgShipShadow = null!;
-    public Label TxtLevel = null!;
-    public Shape ImgLevel = null!;
+    public Label TxtNumber = null!;
+    public Shape ImgNumber = null!;
     public Label TxtClass = null!;
     public Label TxtName = null!;
     public Label TxtEarnings = null!;
@@ -93,7 +93,7 @@ public sealed partial class GarageSlot : Component
         _state = FindState(Ship);
         _shownCost = _shownUpgradeCost = -1;
         TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
-        TxtLevel.Text = Ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        TxtNumber.Text = Ship.Number.ToString(CultureInfo.InvariantCulture);
         TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
         TxtEarnings.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 70);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
@@ -101,7 +101,7 @@ public sealed partial class GarageSlot : Component
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
         Values.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
-        TxtWhenForSale.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.ItemLevel + 1);
+        TxtWhenForSale.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.Number + 1);
         BtnShipPopup.IsInteractable = IsKnown;
         Info.SetActive(IsKnown);
         ShowPicture();
@@ -109,13 +109,7 @@ public sealed partial class GarageSlot : Component
         ShowOffers();
     }
 
-    public void OnBtnShipPopup()
-    {
-        if (ScreenShipPopup.Instance is not { IsShowing: false } popup)
-            return;
-        popup.Configure(Ship, ShipLevel, showColorSlider: true);
-        ScreenStack.Instance.ShowPopupOverlay(popup);
-    }
+    public void OnBtnShipPopup() => ScreenShipPopup.Show(Ship);
 
     protected override void OnEnabled() => ShipHues.ShipHueChanged += OnShipHueChanged;
 
@@ -126,16 +120,16 @@ public sealed partial class GarageSlot : Component
     /// <summary>Gems buy the ships just below the newest one, and the last ship of all.</summary>
     internal static PurchasableState FindState(Ship ship)
     {
-        int newest = KnownShips.GetHighestUnlockedShipLevel();
-        return !KnownShips.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
-            : ship.ItemLevel >= newest && ship.ItemLevel < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
-            : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
+        int newest = KnownShips.GetBestShip()?.Number ?? 0;
+        return !KnownShips.IsUnlocked(ship.ItemId) ? PurchasableState.Locked
+            : ship.Number >= newest && ship.Number < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
+            : ship.Number > newest + GameData.Instance.BestShipForCoinsFromNewest ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }
 
     private static string DescribeWayToFind(Ship ship) =>
-        Array.Find(GameData.Instance.TrackData.Tracks, track => track.HighestShipLevelInClass >= ship.ItemLevel) is { } track
-            ? string.Format(ScreenBase.Localise("MERGE_TO_UNLOCK"), ship.ItemLevel, track.Name)
+        Array.Find(GameData.Instance.TrackData.Tracks, track => track.LastShip.Number >= ship.Number) is { } track
+            ? string.Format(ScreenBase.Localise("MERGE_TO_UNLOCK"), ship.Number, track.Name)
             : "";
 
     private void ShowPicture()
@@ -144,7 +138,7 @@ public sealed partial class GarageSlot : Component
         ImgShip.Hue = ShipHues.GetShipHue0to1(Ship.ItemId);
         ImgShip.IsSilhouette = !IsKnown;
         ImgShip.Color = IsKnown ? Color.White : ColorSilhouette;
-        (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, ImgLevel);
+        (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, ImgNumber);
     }
 
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>
@@ -155,7 +149,7 @@ public sealed partial class GarageSlot : Component
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);
         if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
-            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.HighestShipLevelInClass);
+            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
     }
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)

@@ -43,11 +43,11 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
 
     protected override string Title => Localise("BTN_GARAGE");
 
-    private static int BestOfTrack =>
-        KnownShips.GetHighestUnlockedShipLevel(MergeBoard.Instance is { IsAGridLoaded: true } board ? board.ShipClassForCurrentGrid : null);
+    private static Ship? BestOfTrack =>
+        KnownShips.GetBestShip(MergeBoard.Instance is { IsAGridLoaded: true } board ? board.ShipClassForCurrentGrid : null);
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
-        elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.GetShipData(elementIdx + 1)!);
+        elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.ShipData.Ships[elementIdx]);
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<GarageSlot>()!.ResetAnimation();
 
@@ -64,7 +64,10 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     {
         base.OnShowScreen();
         if (OpensAtBestShip)
-            ScrollTo(BestOfTrack);
+        {
+            if (BestOfTrack is { } best)
+                ScrollTo(best);
+        }
         else
             ListOfShips.ScrollRect.VerticalPosition = 1;
         OpensAtBestShip = true;
@@ -117,7 +120,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         var rows = new List<GarageSlot>();
         ListOfShips.ForEachActiveElement((row, _) => rows.Add(row.Get<GarageSlot>()!));
         float delay = 0;
-        foreach (var row in rows.OrderBy(static row => row.Ship.ItemLevel))
+        foreach (var row in rows.OrderBy(static row => row.Ship.Number))
         {
             row.AnimateIn(delay);
             delay += RowStagger;
@@ -128,12 +131,10 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// Brings the ship to the middle, as far as the list can be scrolled. For a ship that is seen from the top the list stays as the
     /// player has left it.
     /// </summary>
-    private void ScrollTo(int level)
+    private void ScrollTo(Ship ship)
     {
-        if (level < 1)
-            return;
         var content = ListOfShips.ContentTrans!;
-        if (ListOfShips.GetScrollToCentre(level - 1) is > 0 and var place)
+        if (ListOfShips.GetScrollToCentre(Array.IndexOf(GameData.Instance.ShipData.Ships, ship)) is > 0 and var place)
             content.AnchoredPosition = content.AnchoredPosition with { Y = place };
     }
 

@@ -77,8 +77,13 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     protected override Action BackAction => OnBtnContinue;
 
-    /// <summary>Has to be called before the screen is shown.</summary>
-    public void SetShip(Ship ship)
+    public void Show(Ship ship, Action onClosed)
+    {
+        Prepare(ship);
+        ShowPopupOverlay(this, onPopupOverlayEnd: onClosed);
+    }
+
+    public void Prepare(Ship ship)
     {
         ShipModelViewer.SetShip(ship);
         ShipInfo.SetShip(ship);

@@ -15,8 +15,8 @@ public sealed class ScreenShipLevelUpShipInfo : Component
 
     public Label TxtClass = null!;
     public Label TxtShipName = null!;
-    public Label TxtShipLevel = null!;
-    public Shape ImgPanelLevel = null!;
+    public Label TxtNumber = null!;
+    public Shape ImgNumber = null!;
     public Shape ImgPanel = null!;
     public Image ImgShipIcon = null!;
     public UpgradeGain Earnings = null!;
@@ -32,8 +32,8 @@ public sealed class ScreenShipLevelUpShipInfo : Component
         (_ship, _shipLevel) = (ship, ShipUpgrades.GetShipLevel(ship.ItemId));
         TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
         TxtShipName.Text = ship.TeamAndModel;
-        TxtShipLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        PanelColors.Of(ship).Paint(ImgPanel, ImgPanelLevel);
+        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        PanelColors.Of(ship).Paint(ImgPanel, ImgNumber);
         ImgShipIcon.Sprite = ship.ShipRender;
         ImgShipIcon.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
         Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);

@@ -72,7 +72,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
     protected override Action BackAction => OnBtnClaim;
 
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
-    public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave);
+    public void Prepare(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave);
 
     public void OnBtnClaim() => _isTaken = true;
 
@@ -94,7 +94,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         CardInfoPanel.SetActive(false);
         if (_rewards is null)
             Log.Error(
-                $"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.",
+                $"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Prepare)} before showing this screen.",
                 this
             );
         _shown = _rewards ?? [];

@@ -65,7 +65,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        KnownShips.ShipToReveal = 0;
+        KnownShips.ShipToReveal = null;
         if (!ShipReveal.Exists)
             return;
         Reveal.ShipUp -= OfferLaunch;
@@ -81,11 +81,9 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     }
 
     /// <summary>False while another ship is shown.</summary>
-    private static bool IsDue() => KnownShips.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsTemplateReady;
+    private static bool IsDue() => KnownShips.ShipToReveal is not null && !Reveal.IsActive && FindShip().IsTemplateReady;
 
-    private static Ship FindShip() =>
-        GameData.Instance.GetShipData(KnownShips.ShipToReveal)
-        ?? GameData.Instance.GetShipData(Math.Max(1, KnownShips.GetHighestUnlockedShipLevel()))!;
+    private static Ship FindShip() => KnownShips.ShipToReveal ?? KnownShips.GetBestShip() ?? GameData.Instance.GetShipData(ItemId.SHIP_01)!;
 
     /// <summary>The platform begins to rise while the hub still leaves.</summary>
     private void Open()

@@ -35,7 +35,7 @@ public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview
 
     /// <summary>What opens a track. The first one is always open.</summary>
     public static string DescribeCondition(Track track) =>
-        track.PrevTrack is { } before ? string.Format(Localise("MERGE_TO_UNLOCK"), before.HighestShipLevelInClass, before.Name) : "";
+        track.PrevTrack is { } before ? string.Format(Localise("MERGE_TO_UNLOCK"), before.LastShip.Number, before.Name) : "";
 
     private void GoBack()
     {

@@ -6,6 +6,8 @@ namespace Quennarvolt.Game.Merge.Armoury;
 /// <summary>A kind of weapon that the player owns, once or several times.</summary>
 public sealed record OwnedWeapon(WeaponType Type, int Level)
 {
+    public Rarity Rarity => (Rarity)(Level - 1);
+
     /// <summary>All weapons of the player, the best first. Equal ones are listed one by one.</summary>
     public static IEnumerable<OwnedWeapon> All()
     {

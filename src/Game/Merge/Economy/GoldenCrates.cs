@@ -13,18 +13,22 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 {
+    public static readonly RewardKind Kind = new("GOLDEN_CRATE", static (amount, _) => AddGoldenCrate((int)amount));
+
     /// <summary>Saved for a crate whose ship is chosen when it falls: there was no grid when it was given.</summary>
     private const int Undecided = 0;
 
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
-    private static readonly SavedRow<int> _levels = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
+
+    /// <summary>The numbers of their ships.</summary>
+    private static readonly SavedRow<int> _shipNumbers = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
 
     private static int Waiting => Math.Max(0, _waiting.Value);
 
     public static void AddGoldenCrate(int crateCount)
     {
-        int level = MergeBoard.Instance is { IsAGridLoaded: true } board ? LevelOfNewCrate(board) : Undecided;
-        _levels.Save(_levels.Load(Waiting).Concat(Enumerable.Repeat(level, crateCount)));
+        int number = MergeBoard.Instance is { IsAGridLoaded: true } board ? NumberInNewCrate(board) : Undecided;
+        _shipNumbers.Save(_shipNumbers.Load(Waiting).Concat(Enumerable.Repeat(number, crateCount)));
         _waiting.Value = Waiting + crateCount;
     }
 
@@ -37,21 +41,22 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
             || !board.IsThereFreeMergeSlot()
         )
             return;
-        int[] levels = _levels.Load(Waiting);
-        int level = levels[0] == Undecided ? LevelOfNewCrate(board) : levels[0];
-        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, level), CrateType.GOLD))
+        int[] numbers = _shipNumbers.Load(Waiting);
+        int number = numbers[0] == Undecided ? NumberInNewCrate(board) : numbers[0];
+        if (!board.AddCrate(FitTo(board.ShipClassForCurrentGrid, number), CrateType.GOLD))
             return;
-        _levels.Save(levels[1..]);
+        _shipNumbers.Save(numbers[1..]);
         _waiting.Value--;
     }
 
-    private static int LevelOfNewCrate(MergeBoard board) =>
-        Math.Max(KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
+    private static int NumberInNewCrate(MergeBoard board) =>
+        Math.Max(KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid).Number + GameData.Instance.GoldenCrateShipsAboveQuickBuy, 1);
 
-    /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
-    private static int FitTo(ShipClass shipClass, int level)
+    /// <summary>The nearest ship that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
+    private static Ship FitTo(ShipClass shipClass, int number)
     {
         var ships = GameData.Instance.ShipData;
-        return Math.Clamp(level, ships.GetLowestShipLevelInClass(shipClass), ships.GetHighestShipLevelInClass(shipClass));
+        var (first, last) = (ships.GetFirstShipInClass(shipClass)!, ships.GetLastShipInClass(shipClass)!);
+        return GameData.Instance.GetShipByNumber(Math.Clamp(number, first.Number, last.Number))!;
     }
 }

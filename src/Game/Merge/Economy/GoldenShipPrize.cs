@@ -10,9 +10,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>The prize that a golden ship has dropped. It waits until the player takes or leaves it, even if the game is closed.</summary>
-/// <param name="Amount">Amount of coins, gems or crates, or the level of a weapon.</param>
-/// <param name="Weapon">Type of the weapon, if the prize is one.</param>
-public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
+public static class GoldenShipPrize
 {
     /// <summary>Saved as the type of a prize that the player hasn't seen yet.</summary>
     private const int Unseen = -1;
@@ -31,20 +29,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     /// The prize that waits; null also for one that the player hasn't seen, because it is chosen only then, and for one that this
     /// version of the game doesn't know or that the player has no room for.
     /// </summary>
-    public static GoldenShipPrize? Waiting
-    {
-        get
-        {
-            var prize = new GoldenShipPrize((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
-            return
-                prize.Type != RewardType.NULL
-                && Enum.IsDefined(prize.Type)
-                && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon)
-                && prize.HasRoom
-                ? prize
-                : null;
-        }
-    }
+    public static RewardAmount? Waiting => Find((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
     /// <summary>
     /// Whether the player has watched the video for the prize. It stays so after a restart, so that nobody has to watch it twice.
@@ -55,21 +40,28 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         set => _isPaid.Value = value;
     }
 
-    /// <summary>The first prize, which is the same for every player.</summary>
-    public static GoldenShipPrize First =>
-        Table.GoldenShipFtueReward == RewardType.WEAPON
-            ? new(RewardType.WEAPON, (int)Table.GoldenShipFtueWeaponRarity + 1, Table.GoldenShipFtueWeaponReward)
-            : new(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, default);
-
-    /// <summary>A weapon needs a place in the armoury.</summary>
-    public bool HasRoom => Type != RewardType.WEAPON || WeaponRewards.HasRoom;
+    /// <summary>The first prize, which is the same for every player; null without room for it.</summary>
+    public static RewardAmount? First =>
+        Find(
+            Table.GoldenShipFtueReward,
+            Table.GoldenShipFtueReward == RewardType.WEAPON ? (int)Table.GoldenShipFtueWeaponRarity + 1 : Table.GoldenShipFtueRewardAmount,
+            Table.GoldenShipFtueWeaponReward
+        );
 
     private static GameData Table => GameData.Instance;
 
-    private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= WeaponKind.HighestLevel;
-
     /// <summary>Makes this the prize that waits for the player. Whoever has paid for the one before it has paid for this one.</summary>
-    public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);
+    public static void Drop(RewardAmount prize)
+    {
+        var weapon = WeaponRewards.WeaponOf(prize.Kind);
+        var type =
+            weapon is not null ? RewardType.WEAPON
+            : !(prize.Amount > 0) ? RewardType.NULL
+            : prize.Kind == RewardKind.Coins ? RewardType.CREDITS
+            : prize.Kind == RewardKind.Gems ? RewardType.GEMS
+            : RewardType.CRATES;
+        (_type.Value, _amount.Value, _weapon.Value) = ((int)type, weapon?.Level ?? prize.Amount, (int)(weapon?.Type ?? default));
+    }
 
     /// <summary>Lets a prize wait for the player, whatever it will be.</summary>
     public static void DropUnseen() => (_type.Value, IsPaid) = (Unseen, false);
@@ -77,46 +69,52 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 
     /// <param name="place">Where the player sees the prize, in window pixels.</param>
-    public void Take(Vector2 place)
+    public static void Take(RewardAmount prize, Vector2 place)
     {
         Leave();
-        switch (Type)
-        {
-            case RewardType.CREDITS:
-                Rewards.Give(RewardKind.Coins, Amount, RewardSource.SPY_SHIP, place, icons: CoinIcons);
-                break;
-            case RewardType.GEMS:
-                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place, icons: GemIcons);
-                break;
-            case RewardType.CRATES:
-                GoldenCrates.AddGoldenCrate((int)Amount);
-                break;
-            case RewardType.WEAPON:
-                Rewards.Give(WeaponRewards.KindOf(Weapon, (int)Amount), 1, RewardSource.SPY_SHIP, place);
-                break;
-        }
+        int? icons =
+            prize.Kind == RewardKind.Coins ? CoinIcons
+            : prize.Kind == RewardKind.Gems ? GemIcons
+            : null;
+        Rewards.Give(prize.Kind, prize.Amount, RewardSource.SPY_SHIP, place, icons: icons);
     }
 
-    /// <summary>Chooses a prize by the chances of the table. It is empty if these are all 0.</summary>
+    /// <summary>Chooses a prize by the chances of the table. It is no coins if these are all 0.</summary>
     /// <param name="track">The track whose income counts.</param>
-    public static GoldenShipPrize Choose(TrackId track)
+    public static RewardAmount Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
         float weapons = WeaponRewards.HasRoom ? Table.GoldenShipRewardWeaponsChance : 0;
         float all = Table.GoldenShipRewardCoinsChance + gems + crates + weapons;
         if (all <= 0)
-            return default;
+            return new(RewardKind.Coins, 0);
         float choice = SharedRandom.Range(0, all);
         if ((choice -= Table.GoldenShipRewardCoinsChance) <= 0)
-            return new(RewardType.CREDITS, CoinsFor(track), default);
+            return new(RewardKind.Coins, CoinsFor(track));
         if ((choice -= gems) <= 0)
-            return new(RewardType.GEMS, Table.GoldenShipRewardGemsAmount, default);
+            return new(RewardKind.Gems, Table.GoldenShipRewardGemsAmount);
         if (choice - crates <= 0)
-            return new(RewardType.CRATES, Table.GoldenShipRewardCratesCount, default);
+            return new(GoldenCrates.Kind, Table.GoldenShipRewardCratesCount);
         int level = SharedRandom.Range(Table.GoldenShipRewardWeaponRarityMin, Table.GoldenShipRewardWeaponRarityMax + 1);
-        return new(RewardType.WEAPON, level, WeaponKind.All.GetRandom());
+        return new(WeaponRewards.KindOf(WeaponKind.All.GetRandom(), level), 1);
     }
 
     private static double CoinsFor(TrackId track) =>
         Math.Truncate(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
+
+    /// <summary>The prize behind the numbers with which it is saved. Null for an unknown one, and for a weapon that has no room.</summary>
+    /// <param name="amount">The level, if the prize is a weapon.</param>
+    private static RewardAmount? Find(RewardType type, double amount, WeaponType weapon) =>
+        type switch
+        {
+            RewardType.CREDITS => new(RewardKind.Coins, amount),
+            RewardType.GEMS => new(RewardKind.Gems, amount),
+            RewardType.CRATES => new(GoldenCrates.Kind, amount),
+            RewardType.WEAPON
+                when WeaponKind.All.Contains(weapon) && amount is >= 1 and <= WeaponKind.HighestLevel && WeaponRewards.HasRoom => new(
+                WeaponRewards.KindOf(weapon, (int)amount),
+                1
+            ),
+            _ => null,
+        };
 }

@@ -38,7 +38,7 @@ public static class NewTrackBonus
         if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
         _wasTaken[(int)track].Value = true;
-        KnownShips.UnlockShip(ship.ItemLevel, isShown: true);
+        KnownShips.Unlock(ship.ItemId, isShown: true);
         Rewards.GiveAtOnce(new(RewardKind.Coins, promisedCoins ?? GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
         Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
         return true;

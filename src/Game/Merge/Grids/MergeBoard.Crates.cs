@@ -42,9 +42,8 @@ public sealed partial class MergeBoard
     /// <summary>Nobody keeps crates away that the player hasn't bought.</summary>
     internal static bool AreCrateGiftsWelcome => _crateGifts.IsOn;
 
-    /// <summary>Level of the ship that is offered in place of the one in a free crate.</summary>
-    private int BetterLevel =>
-        GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid));
+    /// <summary>The ship that is offered in place of the one in a free crate.</summary>
+    private Ship BetterShip => GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(ShipClassForCurrentGrid));
 
     /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
@@ -61,10 +60,10 @@ public sealed partial class MergeBoard
     }
 
     /// <summary>Drops a crate with a ship onto the grid. False when there is no room for it.</summary>
-    public bool AddCrate(int level, CrateType crateType, MergeSlot? slotOverride = null)
+    public bool AddCrate(Ship ship, CrateType crateType, MergeSlot? slotOverride = null)
     {
         var slot = slotOverride is { State: MergeSlotState.Empty } ? slotOverride : GetRandomFreeMergeSlot();
-        if (slot is null || GameData.Instance.GetShipData(level) is not { } ship)
+        if (slot is null)
             return false;
         float wait =
             crateType == CrateType.TIMED
@@ -85,12 +84,12 @@ public sealed partial class MergeBoard
     }
 
     /// <summary>Sells a ship, which comes in a crate. The next one of its kind is dearer. False without the money or a free slot.</summary>
-    public bool BuyShip(int level, in Price price, CrateType crateType) =>
+    public bool BuyShip(Ship ship, in Price price, CrateType crateType) =>
         price.Pay(() =>
         {
-            if (!AddCrate(level, crateType))
+            if (!AddCrate(ship, crateType))
                 return false;
-            KnownShips.IncreaseShipPurchaseCount(level);
+            KnownShips.IncreaseShipPurchaseCount(ship.ItemId);
             return true;
         });
 
@@ -114,10 +113,10 @@ public sealed partial class MergeBoard
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)
             return;
-        int level = KnownShips.GetShipLevelFreeGift(ShipClassForCurrentGrid);
-        bool isOffer = IsOfferDue(level);
+        var ship = KnownShips.GetFreeGiftShip(ShipClassForCurrentGrid);
+        bool isOffer = IsOfferDue(ship);
         bool isGiven = isOffer && AdMoments.AreRewardsGiven;
-        if (!AddCrate(isGiven ? BetterLevel : level, isOffer && !isGiven ? CrateType.TIMED : CrateType.STANDARD))
+        if (!AddCrate(isGiven ? BetterShip : ship, isOffer && !isGiven ? CrateType.TIMED : CrateType.STANDARD))
             return;
         ResetFreeShipTimer();
         if (isGiven)
@@ -125,9 +124,9 @@ public sealed partial class MergeBoard
     }
 
     /// <summary>Decides whether the next free crate is an offer of a better ship. An offer for which there is no room is dropped.</summary>
-    private bool IsOfferDue(int level)
+    private bool IsOfferDue(Ship ship)
     {
-        if (Clock.RealTime < _timeOfNextFreeShipUpgradeCrate - OfferTolerance || level >= BetterLevel)
+        if (Clock.RealTime < _timeOfNextFreeShipUpgradeCrate - OfferTolerance || ship.Number >= BetterShip.Number)
             return false;
         _timeOfNextFreeShipUpgradeCrate = Clock.RealTime + GameData.Instance.FreeShipUpgrade.TimeSecondsSpawnInterval;
         return true;

@@ -28,7 +28,7 @@ public sealed partial class MergeBoard
     public MergeSlot[] SlotsNotInPlay() =>
         GameData.Instance.AutoDeploy ? [] : Array.FindAll(MergeSlots, static slot => slot.State == MergeSlotState.Full);
 
-    /// <summary>Whether a ship of this level flies, or will in a moment.</summary>
+    /// <summary>Whether a ship of this kind flies, or will in a moment.</summary>
     public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);
 
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
@@ -43,8 +43,8 @@ public sealed partial class MergeBoard
 
     /// <summary>
     /// On a full grid without a pair, the ship that the player can best do without. That is the weakest one if the player can buy a
-    /// better one, else the best of those without a partner. Null while there is room or a pair, or if only ships of the highest
-    /// level are left.
+    /// better one, else the best of those without a partner. Null while there is room or a pair, or if only the best
+    /// ships are left.
     /// </summary>
     public MergeSlot? FindShipInTheWay()
     {
@@ -57,9 +57,9 @@ public sealed partial class MergeBoard
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
         var ships = MergeSlots
             .Where(slot => slot.IsOccupied && slot.MergeableObject != best)
-            .OrderBy(static slot => slot.MergeableObject!.ItemLevel)
+            .OrderBy(static slot => slot.MergeableObject!.Number)
             .ToArray();
-        return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
+        return ships is [var weakest, ..] && weakest.MergeableObject!.Number < KnownShips.GetQuickBuyShip(ShipClassForCurrentGrid).Number
             ? weakest
             : ships.LastOrDefault();
     }

@@ -45,11 +45,11 @@ public sealed partial class MergeBoard : OneInScene<MergeBoard>
 
     public bool Dragging => _draggedSlot;
 
-    /// <summary>Merges give their ship at once, without animation and experience.</summary>
-    internal static bool AreMergesPlain => _plainMerges.IsOn;
-
     /// <summary>Stops all slots, for developers who want to look at them.</summary>
     public static bool IsHeldStill { get; set; }
+
+    /// <summary>Merges give their ship at once, without animation and experience.</summary>
+    internal static bool AreMergesPlain => _plainMerges.IsOn;
 
     /// <summary>Keeps merges plain while any requester wants that, because the player is being shown something greater.</summary>
     public static void RequestPlainMerges(bool wantPlain, object requester) => _plainMerges.RequestState(wantPlain, requester);

@@ -52,7 +52,7 @@ public sealed partial class MergeGrid
     public void EndMerge(int slot, bool isShown)
     {
         this[slot] = this[slot] with { State = MergeSlotState.Full };
-        KnownShips.UnlockShip(this[slot].Ship!.ItemLevel, isShown);
+        KnownShips.Unlock(this[slot].Item, isShown);
     }
 
     /// <summary>Puts a crate into a slot, or another ship into the crate that is there. The player may buy this ship from then on.</summary>
@@ -60,7 +60,7 @@ public sealed partial class MergeGrid
     public void PutCrate(int slot, Ship ship, bool isShown = false)
     {
         this[slot] = new(ship.ItemId, MergeSlotState.Crate);
-        KnownShips.UnlockShip(ship.ItemLevel, isShown);
+        KnownShips.Unlock(ship.ItemId, isShown);
     }
 
     /// <summary>Replaces a crate by its ship. A timed one vanishes with its ship, since nobody took the offer.</summary>
@@ -75,8 +75,7 @@ public sealed partial class MergeGrid
         {
             MergeSlotState.Empty => DropKind.Exchanged,
             not (MergeSlotState.Full or MergeSlotState.InPlay) => DropKind.None,
-            _ when ship.IsMaxLevelInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass =>
-                DropKind.Refused,
+            _ when ship.IsBestInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass => DropKind.Refused,
             _ when _slots[onto].Ship!.CanMerge(ship) => DropKind.Merging,
             MergeSlotState.InPlay when !GameData.Instance.AutoDeploy => DropKind.None,
             _ => DropKind.Exchanged,

@@ -101,7 +101,7 @@ public sealed partial class MergeGrid
     {
         if (!Array.Exists(_slots, content => content.Item == FirstShip.ItemId))
             this[0] = new(FirstShip.ItemId, MergeSlotState.InPlay);
-        KnownShips.UnlockShip(FirstShip.ItemLevel);
+        KnownShips.Unlock(FirstShip.ItemId);
     }
 
     /// <summary>

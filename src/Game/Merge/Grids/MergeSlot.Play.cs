@@ -72,7 +72,7 @@ public sealed partial class MergeSlot
     public void LaunchForShow()
     {
         if (
-            ActorDataBase.CreateActor(MergeableObject?.Template, Vector3.Zero, Quaternion.Identity)
+            ActorRegister.Create(MergeableObject?.Template, Vector3.Zero, Quaternion.Identity)
             is not ActorLogicShip { Brain: { } brain } ship
         )
             return;

@@ -47,7 +47,6 @@ public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag
     /// <summary>Whether the slot belongs to a grid. Most other members need that.</summary>
     public bool IsShown => _grid is not null;
 
-    /// <summary>Nothing moves in the slot.</summary>
     public TrackId Track => _grid!.Track;
 
     public MergeSlotState State => Content.State;

@@ -7,12 +7,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>A ship on its card, in its colours and with its level, as it lies on the merge grid.</summary>
+/// <summary>A ship on its card, in its colours and with its number, as it lies on the merge grid.</summary>
 public sealed class MergeSlotSimple : Component
 {
     public Shape ImgPanel = null!;
-    public Shape ImgLevel = null!;
-    public Label TxtLevel = null!;
+    public Shape ImgNumber = null!;
+    public Label TxtNumber = null!;
     public Image ImgShip = null!;
     public Image ImgShipShadow = null!;
 
@@ -24,8 +24,8 @@ public sealed class MergeSlotSimple : Component
 
     public void SetShip(Ship ship)
     {
-        PanelColors.Of(ship).Paint(ImgPanel, ImgLevel);
-        TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
+        PanelColors.Of(ship).Paint(ImgPanel, ImgNumber);
+        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
         ImgShip.Sprite = ImgShipShadow.Sprite = ship.IconSprite;
         ImgShip.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
     }

@@ -4,16 +4,16 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>The colours of a ship's card and of the badge with its level.</summary>
-public readonly record struct PanelColors(Color Main, Color Edge, Color LevelMain, Color LevelEdge)
+/// <summary>The colours of a ship's card and of the badge with its number.</summary>
+public readonly record struct PanelColors(Color Main, Color Edge, Color NumberMain, Color NumberEdge)
 {
     public static PanelColors Of(Ship ship) =>
-        new(ship.ColorPanelMain, ship.ColorPanelEdge, ship.ColorPanelLevelMain, ship.ColorPanelLevelEdge);
+        new(ship.ColorPanelMain, ship.ColorPanelEdge, ship.ColorPanelNumberMain, ship.ColorPanelNumberEdge);
 
-    public void Paint(Shape panel, Shape level)
+    public void Paint(Shape panel, Shape number)
     {
         panel.Style = Painted(panel.Style, Main, Edge, shine: 0.6f);
-        level.Style = Painted(level.Style, LevelMain, LevelEdge, shine: 0.1f);
+        number.Style = Painted(number.Style, NumberMain, NumberEdge, shine: 0.1f);
     }
 
     /// <summary>Paints a card so that its main colour gets a little lighter towards the top.</summary>

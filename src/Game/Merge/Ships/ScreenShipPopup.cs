@@ -49,10 +49,19 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
 
     private float SavedHue => ShipHues.GetShipHue0to1(CurrentShipData!.ItemId);
 
-    /// <summary>Sets what the popup shows. To be called before it opens.</summary>
+    /// <summary>Shows one of the player's ships over the current screen.</summary>
+    /// <inheritdoc cref="ScreenThingPopup{T}.OfferToTake"/>
+    public static void Show(Ship ship, Action? take = null, Action? onClosed = null)
+    {
+        if (Instance is not { IsShowing: false } popup)
+            return;
+        popup.Prepare(ship, ShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true, take);
+        popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onClosed);
+    }
+
     /// <param name="showColorSlider">Whether the player may paint the ship.</param>
     /// <inheritdoc cref="ScreenThingPopup{T}.OfferToTake"/>
-    public void Configure(Ship shipData, int shipLevel, bool showColorSlider, Action? take = null)
+    public void Prepare(Ship shipData, int shipLevel, bool showColorSlider, Action? take = null)
     {
         (CurrentShipData, _shipLevel) = (shipData, shipLevel);
         ShipInfoHeader.SetShip(shipData);

@@ -7,14 +7,14 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>Tells which ship it is: team, name, level and upgrade level.</summary>
+/// <summary>Tells which ship it is: team, name, number and upgrade level.</summary>
 public sealed class ShipInfoHeader : Component
 {
     public Image ImgTeam = null!;
     public Label TxtTeam = null!;
     public Label TxtModel = null!;
-    public Label TxtLevel = null!;
-    public ColoredShape ImgLevelBG = null!;
+    public Label TxtNumber = null!;
+    public ColoredShape ImgNumber = null!;
     public Label TxtClass = null!;
 
     /// <summary>The class in words, where there is room.</summary>
@@ -28,8 +28,8 @@ public sealed class ShipInfoHeader : Component
         ImgTeam.Sprite = GameData.Instance.GetTeamLogoSprite(ship.Team, isMonotone: false);
         TxtTeam.Text = ship.Team.ToStringPretty().ToUpperInvariant();
         TxtModel.Text = ship.DisplayName.ToUpperInvariant();
-        TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        ImgLevelBG.SetColor(ship.ColorPanelMain);
+        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        ImgNumber.SetColor(ship.ColorPanelMain);
         int upgradeLevel = ShipUpgrades.GetShipLevel(ship.ItemId);
         TxtClass.Text = ClassOf(ship, upgradeLevel);
         TxtClassInWords.OrNone()?.Text = string.Format(LocalisedTexts.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);

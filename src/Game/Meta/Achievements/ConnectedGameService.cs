@@ -34,7 +34,7 @@ public static partial class ConnectedGameService
     {
         Account.Changed += CheckReports;
         MergeSlot.Merged += static _ => Count(_mergeCount, ServiceAchievementType.MERGE_X_SHIPS, LeaderboardType.SHIPS_MERGED);
-        KnownShips.ShipUnlocked += static (_, _) => Count(_shipsUnlockedCount, ServiceAchievementType.DISCOVER_X_SHIPS, board: null);
+        KnownShips.ShipUnlocked += static _ => Count(_shipsUnlockedCount, ServiceAchievementType.DISCOVER_X_SHIPS, board: null);
         PlayerRecord.FirstShotInRound += static () =>
             Count(_weaponsFiredCount, ServiceAchievementType.FIRE_X_WEAPONS_IN_RACES, LeaderboardType.WEAPONS_FIRED);
         RaceSession.RoundFinished += static result =>

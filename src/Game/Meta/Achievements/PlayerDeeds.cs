@@ -50,7 +50,7 @@ public static class PlayerDeeds
 
     private static void OnMerged(MergeSlot slot)
     {
-        // The slot has the new ship by now. Those that were merged are a level below it.
+        // The slot has the new ship by now. Those that were merged come right before it.
         var merged = slot.MergeableObject!.ItemId - 1;
         Count<AchievementMergeShips>(isMeant: goal => goal.ShipId.IsAnyOr(merged) && goal.OnTrack.IsAnyOr(slot.Track));
     }

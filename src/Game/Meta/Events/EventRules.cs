@@ -32,7 +32,7 @@ internal static class EventRules
         {
             CriterionType.Team => rule.Teams!.Select(static team => (int)team).Prepend((int)rule.Type),
             CriterionType.WeaponType => [(int)rule.Type, (int)rule.WeaponType],
-            CriterionType.MinShipLevel or CriterionType.MaxShipLevel => [(int)rule.Type, rule.ShipLevel],
+            CriterionType.MinShipNumber or CriterionType.MaxShipNumber => [(int)rule.Type, rule.ShipNumber],
             CriterionType.MinPlayerLevel or CriterionType.MaxPlayerLevel => [(int)rule.Type, rule.PlayerLevel],
             _ => [(int)rule.Type],
         };
@@ -45,7 +45,7 @@ internal static class EventRules
             CriterionType.Team => rule with { Teams = [.. numbers[1..].Select(static team => (Team)team).Distinct()] },
             CriterionType.WeaponType => rule with { WeaponType = (WeaponType)numbers[1] },
             CriterionType.MinPlayerLevel or CriterionType.MaxPlayerLevel => rule with { PlayerLevel = numbers[1] },
-            _ => rule with { ShipLevel = numbers[1] },
+            _ => rule with { ShipNumber = numbers[1] },
         };
     }
 
@@ -67,9 +67,9 @@ internal static class EventRules
             {
                 WeaponType = OwnedWeapons.GetOwnedWeaponTypes() is { Length: > 0 } types ? types.GetRandom() : WeaponType.NONE,
             },
-            CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
+            CriterionType.MinShipNumber => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
             // The cup's own pilots keep to this limit, too.
-            CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },
+            CriterionType.MaxShipNumber => rule with { ShipNumber = GameData.Instance.GetShipData(cup.BossShip)!.Number },
             CriterionType.MinPlayerLevel => rule with
             {
                 PlayerLevel = Math.Min(Rank + SharedRandom.Range(-3, 2), GameData.Instance.LevelData.MaxLevel),
@@ -82,9 +82,7 @@ internal static class EventRules
     /// <summary>Draws from the teams of the player's best ships, so that there is a good one for each round.</summary>
     private static Team[] DrawTeams(ShipClass maxShipClass)
     {
-        var ships = GameData.Instance.ShipData.Ships.Where(ship =>
-            ship.Class <= maxShipClass && KnownShips.GetShipUnlocked(ship.ItemLevel)
-        );
+        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && KnownShips.IsUnlocked(ship.ItemId));
         var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
         return teams.GetRandom(Math.Min(TeamsAllowed, teams.Length));
     }

@@ -38,7 +38,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
     protected override Action BackAction => TransModeLeagueTable.IsActive ? OnBtnLeagueTableBack : OnBtnClaim;
 
     /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
-    public static void ShowFor(RaceEvent competition, Action onOver)
+    public static void Show(RaceEvent competition, Action onOver)
     {
         if (Instance is not { IsShowing: false } popup)
             return;

@@ -72,7 +72,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         if (chosen.Tickets.Left != _ticketsShown)
             ShowTickets();
         if (chosen.HasResult)
-            ScreenEventResults.ShowFor(chosen, onOver: ShowEvent);
+            ScreenEventResults.Show(chosen, onOver: ShowEvent);
         else if (chosen.TimeLeft == TimeSpan.Zero)
             ShowEvent();
     }

@@ -92,7 +92,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         // If several events have ended, each result follows the one before at once.
         bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenStack.Instance.IsScreenOnTop(menu);
         if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
-            ScreenEventResults.ShowFor(Event, onOver: ShowNext);
+            ScreenEventResults.Show(Event, onOver: ShowNext);
     }
 
     private void ShowNext()

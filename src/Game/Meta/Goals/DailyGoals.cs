@@ -121,14 +121,11 @@ public static class DailyGoals
         (goal.NeededFeature is not { } feature || PilotProgress.IsFeatureUnlocked(feature))
         && goal switch
         {
-            AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
-            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship, OnTrack: var track } => IsKnown(ship)
+            AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => KnownShips.IsUnlocked(ship),
+            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship, OnTrack: var track } => KnownShips.IsUnlocked(ship)
                 && MayRace(ship, track),
             _ => true,
         };
-
-    private static bool IsKnown(ItemId ship) =>
-        GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.ItemLevel);
 
     /// <summary>Whether an open cup admits the ship. It has to be on that track, if one is named.</summary>
     private static bool MayRace(ItemId ship, TrackId track) =>

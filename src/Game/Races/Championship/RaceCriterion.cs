@@ -11,14 +11,14 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>Which ships, weapons and pilots a race admits.</summary>
 /// <param name="MaxShipClass">The best class of ships that may race; null for any.</param>
 /// <param name="Teams">The teams whose ships may race, for <see cref="CriterionType.Team"/>.</param>
-/// <param name="ShipLevel">The bound of <see cref="CriterionType.MinShipLevel"/> and <see cref="CriterionType.MaxShipLevel"/>.</param>
+/// <param name="ShipNumber">The bound of <see cref="CriterionType.MinShipNumber"/> and <see cref="CriterionType.MaxShipNumber"/>.</param>
 /// <param name="PlayerLevel">The bound of <see cref="CriterionType.MinPlayerLevel"/> and <see cref="CriterionType.MaxPlayerLevel"/>.</param>
 /// <param name="WeaponType">The only weapon of <see cref="CriterionType.WeaponType"/>.</param>
 public sealed record RaceCriterion(
     RaceCriterion.CriterionType Type,
     ShipClass? MaxShipClass = null,
     IReadOnlyList<Team>? Teams = null,
-    int ShipLevel = 0,
+    int ShipNumber = 0,
     int PlayerLevel = 0,
     WeaponType WeaponType = WeaponType.MISSILE
 )
@@ -31,8 +31,8 @@ public sealed record RaceCriterion(
         Team,
         NoWeapons,
         WeaponType,
-        MaxShipLevel,
-        MinShipLevel,
+        MaxShipNumber,
+        MinShipNumber,
         MaxPlayerLevel,
         MinPlayerLevel,
     }
@@ -43,11 +43,11 @@ public sealed record RaceCriterion(
         init;
     } = Teams;
 
-    public int ShipLevel
+    public int ShipNumber
     {
-        get => AskedAs(field, CriterionType.MinShipLevel, CriterionType.MaxShipLevel);
+        get => AskedAs(field, CriterionType.MinShipNumber, CriterionType.MaxShipNumber);
         init;
-    } = ShipLevel;
+    } = ShipNumber;
 
     public int PlayerLevel
     {
@@ -70,28 +70,28 @@ public sealed record RaceCriterion(
         Type switch
         {
             CriterionType.Team => KnownShips.GetNumberOfUnlockedShipsWithTeam(MaxShipClass, [.. Teams!]) >= ShipsInARace,
-            CriterionType.MinShipLevel => HighestShipLevel + 1 - ShipLevel >= ShipsInARace,
+            CriterionType.MinShipNumber => BestShipNumber + 1 - ShipNumber >= ShipsInARace,
             CriterionType.MaxPlayerLevel => PilotProgress.PlayerLevel <= PlayerLevel,
             CriterionType.MinPlayerLevel => PilotProgress.PlayerLevel >= PlayerLevel,
-            CriterionType.Open or CriterionType.NoWeapons or CriterionType.WeaponType or CriterionType.MaxShipLevel => true,
+            CriterionType.Open or CriterionType.NoWeapons or CriterionType.WeaponType or CriterionType.MaxShipNumber => true,
             _ => Unsupported(true),
         };
 
     /// <summary>The best class that may race, if there are better ones; null if the class doesn't matter.</summary>
     public ShipClass? ClassLimit => MaxShipClass < ShipClass.NUM_CLASSES - 1 ? MaxShipClass : null;
 
-    private int HighestShipLevel =>
+    private int BestShipNumber =>
         Math.Min(
-            KnownShips.GetHighestUnlockedShipLevel(),
-            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
+            KnownShips.GetBestShip()?.Number ?? 0,
+            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetLastShipInClass(limit)?.Number ?? 0 : int.MaxValue
         );
 
     /// <summary>Admits only the best ships that the player has now, as many as the count says. With no more than that, all are admitted.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
     {
-        var criterion = new RaceCriterion(CriterionType.MinShipLevel, maxShipClass);
-        int lowest = criterion.HighestShipLevel + 1 - count;
-        return lowest > 1 ? criterion with { ShipLevel = lowest } : criterion with { Type = CriterionType.Open };
+        var criterion = new RaceCriterion(CriterionType.MinShipNumber, maxShipClass);
+        int lowest = criterion.BestShipNumber + 1 - count;
+        return lowest > 1 ? criterion with { ShipNumber = lowest } : criterion with { Type = CriterionType.Open };
     }
 
     public bool Admits(Ship ship) =>
@@ -99,8 +99,8 @@ public sealed record RaceCriterion(
         && Type switch
         {
             CriterionType.Team => Teams!.Contains(ship.Team),
-            CriterionType.MaxShipLevel => ship.ItemLevel <= ShipLevel,
-            CriterionType.MinShipLevel => ship.ItemLevel >= ShipLevel,
+            CriterionType.MaxShipNumber => ship.Number <= ShipNumber,
+            CriterionType.MinShipNumber => ship.Number >= ShipNumber,
             _ => true,
         };
 
@@ -123,8 +123,8 @@ public sealed record RaceCriterion(
                 + Localise("TEXT_ONLY"),
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
-            CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
-            CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
+            CriterionType.MaxShipNumber => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipNumber,
+            CriterionType.MinShipNumber => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipNumber,
             CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,
             CriterionType.Open => ClassLimit is { } limit ? TellClass(limit) : Localise("RACE_TYPE_OPEN"),

@@ -200,7 +200,7 @@ public sealed class PerfectStartButton : Component
         Fade.TakesTouches = false;
         Key.SetActive(false);
         Judge(MomentIn(round));
-        _knowsStart.Value = Moment != State.TooLate || IsGoodStart;
+        _knowsStart.Value |= Moment != State.TooLate || IsGoodStart;
         round.Launch();
         SwitchTo(State.Launched);
         Movement.RewindAndPlay("Launch");

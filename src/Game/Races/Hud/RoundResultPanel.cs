@@ -84,7 +84,7 @@ public sealed class RoundResultPanel : Component
         ShowPoints(0);
         Movement.RewindAndPlay();
         IsStarRising = false;
-        (_intro, _exit) = (StartRoutine(Intro()), null);
+        _intro = StartRoutine(Intro());
         StarBar.Object.SetActive(RaceSession.Current!.HasStars);
         StarBar.Redraw();
     }
@@ -100,7 +100,8 @@ public sealed class RoundResultPanel : Component
     {
         if (IsCounted)
         {
-            _exit ??= StartRoutine(Leave());
+            if (_exit is not { IsOver: false })
+                _exit = StartRoutine(Leave());
             return;
         }
         _intro!.Stop();
@@ -115,7 +116,6 @@ public sealed class RoundResultPanel : Component
         TxtTapToContinue.SetActive(false);
         while (Clock.UnscaledTime < _timeOfResult + SecondsToRead)
             yield return null;
-        _exit = null;
         Left.Raise();
     }
 

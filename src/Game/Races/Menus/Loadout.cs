@@ -77,7 +77,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public static Loadout For(Race race, RaceCriterion criterion)
     {
         int rounds = race.Challenges.Length;
-        Ship[] ships = [.. GameData.Instance.ShipData.Ships.Reverse().Where(static ship => KnownShips.GetShipUnlocked(ship.ItemLevel))];
+        Ship[] ships = [.. GameData.Instance.ShipData.Ships.Reverse().Where(static ship => KnownShips.IsUnlocked(ship.ItemId))];
         return new(rounds, [.. ships.Where(criterion.Admits)], [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))])
         {
             BarredShip = ships.FirstOrDefault() is { } best && !criterion.Admits(best) ? best : null,

@@ -123,10 +123,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Shows a ship in a popup, where the player can also paint it.</summary>
     internal void Inspect(Ship ship, Action? take)
     {
-        if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
-            return;
-        popup.Configure(ship, ShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true, take);
-        ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
+        if (!IsInputBlocked)
+            ScreenShipPopup.Show(ship, take, onClosed: Refresh);
     }
 
     /// <summary>Shows a weapon in a popup, which may also be the opponent's.</summary>

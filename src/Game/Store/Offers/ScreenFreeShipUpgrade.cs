@@ -40,7 +40,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, Wallet.CurrencySpendReason.FREE_SHIP_UPGRADE);
 
-    public void SetShips(Ship ship, Ship shipUpgraded)
+    public void Prepare(Ship ship, Ship shipUpgraded)
     {
         _shipUpgraded = shipUpgraded;
         Show(Offer1, ship);
@@ -102,9 +102,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     {
         if (slot is not { Crate: { } crate, MergeableObject: { } ship })
             return;
-        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, KnownShips.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
-        SetShips(ship, GameData.Instance.GetShipData(level)!);
+        Prepare(ship, GameData.Instance.GetFreeShipUpgrade(KnownShips.GetQuickBuyShip(ship.Class)));
         crate.IsCrateOpenTimerPaused = ScreenStack.Instance.ShowPopupOverlay(this);
     }
 

@@ -23,14 +23,14 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
-    /// <summary>From this absence on somebody says that the player was missed.</summary>
-    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
+    /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
+    private const float SecondsUntilNewLimit = 0.5f;
 
     /// <summary>Multiplying less than this share of the player's coins would change nothing that anybody notices.</summary>
     private const double SmallShare = 0.01;
 
-    /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
-    private const float SecondsUntilNewLimit = 0.5f;
+    /// <summary>From this absence on somebody says that the player was missed.</summary>
+    private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
 
     public Label TxtBody = null!;
     public InterfaceRect Reward = null!;
@@ -38,8 +38,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    /// <summary>Holds both buttons that multiply the coins.</summary>
-    public SceneObject Multipliers = null!;
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
     public Label TxtAdBtnClaim = null!;
@@ -80,9 +78,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Whether the player has chosen a multiplier.</summary>
     private static bool HasMultiplier => Income.Multiplier > GivenMultiplier;
 
-    /// <summary>An old track earns so little that nobody should pay for three times as much.</summary>
-    private static bool IsWorthMultiplying =>
-        Income.OfflineEarnings * Tuning.OfflineEarningsBonusMultiplierGems > Wallet.Coins * SmallShare;
+    /// <summary>An old track earns next to nothing for somebody who is far beyond it.</summary>
+    private static bool IsSmallChange => Income.OfflineEarnings * Tuning.OfflineEarningsBonusMultiplierGems < Wallet.Coins * SmallShare;
 
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
@@ -100,7 +97,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     public void OnBtnView()
     {
         if (!IsInputBlocked)
-            ScreenStorePanel.Instance!.Offer(LongerAbsences, CountNewLimit);
+            ScreenStorePanel.Instance!.Show(LongerAbsences, CountNewLimit);
     }
 
     public void OnBtnCollect()
@@ -147,6 +144,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         {
             (true, true) => string.Format(Localise("UI.AWAY.BODY_LONG_MULTIPLIED"), days, GivenMultiplier),
             (true, false) => string.Format(Localise("UI.AWAY.BODY_LONG"), days),
+            _ when IsSmallChange => Localise("UI.AWAY.BODY_SMALL_CHANGE"),
             (false, true) => string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier),
             _ => Localise("UI.AWAY.BODY"),
         };
@@ -164,7 +162,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
         TxtBody.Text = DescribeAbsence(isGiven);
-        Multipliers.SetActive(HasMultiplier || IsWorthMultiplying);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;

@@ -19,7 +19,7 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
     private Action? _onClosed;
 
     /// <param name="onClosed">Called as soon as the panel begins to fade, whether or not the player has bought something.</param>
-    public void Offer(IEnumerable<PremiumStoreItem> goods, Action onClosed)
+    public void Show(IEnumerable<PremiumStoreItem> goods, Action onClosed)
     {
         Prepare(goods);
         _onClosed = onClosed;

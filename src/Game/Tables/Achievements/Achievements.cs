@@ -13,8 +13,8 @@ public sealed class AchievementMergeShips : Achievement
     public override string Description =>
         (GameData.Instance.GetShipData(ShipId), GameData.Instance.TrackData.GetTrack(OnTrack)) switch
         {
-            ({ } ship, { } track) => DescribeCount("MERGE.SHIP_AND_TRACK", ship.NameAndLevel, track.Name),
-            ({ } ship, null) => DescribeCount("MERGE.SHIP", ship.NameAndLevel),
+            ({ } ship, { } track) => DescribeCount("MERGE.SHIP_AND_TRACK", ship.NameAndNumber, track.Name),
+            ({ } ship, null) => DescribeCount("MERGE.SHIP", ship.NameAndNumber),
             (null, { } track) => DescribeCount("MERGE.AT_TRACK", track.Name),
             _ => DescribeCount("MERGE.ANY_SHIP_ANY_TRACK"),
         };
@@ -34,8 +34,8 @@ public sealed class AchievementCompleteRaces : Achievement
     public override string Description =>
         (GameData.Instance.GetShipData(WithShipId), GameData.Instance.TrackData.GetTrack(OnTrack)) switch
         {
-            ({ } ship, { } track) => DescribeCount("COMPLETE_RACES.SHIP_AND_TRACK", track.Name, ship.NameAndLevel),
-            ({ } ship, null) => DescribeCount("COMPLETE_RACES.WITH_SHIP", ship.NameAndLevel),
+            ({ } ship, { } track) => DescribeCount("COMPLETE_RACES.SHIP_AND_TRACK", track.Name, ship.NameAndNumber),
+            ({ } ship, null) => DescribeCount("COMPLETE_RACES.WITH_SHIP", ship.NameAndNumber),
             (null, { } track) => DescribeCount("COMPLETE_RACES.AT_TRACK", track.Name),
             _ => DescribeCount("COMPLETE_RACES.ANY_SHIP_ANY_TRACK"),
         };

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 
@@ -6,27 +7,14 @@ namespace Quennarvolt.Game.Tables.Championship;
 /// <summary>One stretch of track that two ships race on, and the stat that decides there.</summary>
 public sealed record Challenge
 {
-    public enum ChallengeIcon
-    {
-        Chicane,
-        Bottleneck,
-        Bend,
-        Hairpin,
-        Jump,
-        Loop,
-        S,
-        Slalom,
-        Slope,
-        Straight,
-    }
-
     public string NameNode { get; init; } = "";
 
     public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public ShipStat Stat { get; init; }
 
-    public ChallengeIcon Icon { get; init; }
+    [JsonPropertyName("_icon")]
+    public Stretch Stretch { get; init; }
 
     public bool FlipIcon { get; init; }
 

@@ -31,7 +31,8 @@ public sealed class Track
     /// <summary>Null for the first track.</summary>
     public Track? PrevTrack => GameData.Instance.TrackData.GetTrack(Id - 1);
 
-    public int HighestShipLevelInClass => GameData.Instance.ShipData.GetHighestShipLevelInClass(MergeModeShipClass);
+    /// <summary>The best ship that is built on its merge grid.</summary>
+    public Ship LastShip => GameData.Instance.ShipData.GetLastShipInClass(MergeModeShipClass)!;
 
     public static string SceneOf(string track) => $"Track{track[0]}{track[1..].ToLowerInvariant()}";
 

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -22,7 +23,8 @@ public sealed class HubComics : Component
 {
     private const double SecondsAfterShot = 1;
 
-    private static readonly (int Level, ComicStrip Comic)[] _ofShips = [(4, ComicStrip.CUP02_RACE05), (8, ComicStrip.FTUE_03)];
+    /// <summary>By the ships' numbers.</summary>
+    private static readonly (int Ship, ComicStrip Comic)[] _ofShips = [(4, ComicStrip.CUP02_RACE05), (8, ComicStrip.FTUE_03)];
 
     /// <summary>The comic strip that the player has yet to read. A newer one takes its place.</summary>
     private static readonly Saved<int> _waiting = Saved.Int("CMP_WAITING", (int)ComicStrip.NONE);
@@ -62,13 +64,16 @@ public sealed class HubComics : Component
     {
         var comic = (ComicStrip)_waiting.Value;
         ScreenComicPopup.PlayComic(comic);
-        ToldShips.Add(Array.Find(_ofShips, story => story.Comic == comic).Level);
+        ToldShips.Add(Array.Find(_ofShips, story => story.Comic == comic).Ship);
         _waiting.Value = (int)ComicStrip.NONE;
     }
 
-    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    private static void OnShipUnlocked(Ship ship)
     {
-        if (Array.Find(_ofShips, story => story.Level == level) is not (Level: > 0, Comic: var comic) || ToldShips.Contains(level))
+        if (
+            Array.Find(_ofShips, story => story.Ship == ship.Number) is not (Ship: > 0, Comic: var comic)
+            || ToldShips.Contains(ship.Number)
+        )
             return;
         _waiting.Value = (int)comic;
         ScreenComicPopup.Prepare(comic);

@@ -76,7 +76,7 @@ internal sealed class FirstMerge : Lesson
             MergeSlot.Merged -= OnMerged;
         }
         HighestCompletedStage = Stage.Merge;
-        yield return Wait.For(static () => KnownShips.ShipToReveal == 0 && SceneChanges.HudOnTop);
+        yield return Wait.For(static () => KnownShips.ShipToReveal is null && SceneChanges.HudOnTop);
         yield return Wait.Seconds(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
 
@@ -101,7 +101,7 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
-        double missing = KnownShips.GetShipCostQuickBuy(Board.ShipClassForCurrentGrid) - Wallet.Coins;
+        double missing = KnownShips.GetShipPurchaseCost(KnownShips.GetQuickBuyShip(Board.ShipClassForCurrentGrid)) - Wallet.Coins;
         if (missing > 0)
             Wallet.CurrencyAdd(missing, CurrencyUnit.CREDIT, Wallet.CurrencySource.FTUE);
         bool isBought = false;

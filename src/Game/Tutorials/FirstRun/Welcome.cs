@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Tutorials.FirstRun;
 /// <summary>Greets a new player, and keeps away everything that would be too much at once until two ships have been merged.</summary>
 public sealed class Welcome : OneInRun<Welcome>
 {
-    private const int FirstMergedShip = 2;
+    private const ItemId FirstMergedShip = ItemId.SHIP_02;
 
     private static readonly Saved<int> _highestCompletedStage = Saved.Int("ccftue_hcs");
 
@@ -61,7 +61,7 @@ public sealed class Welcome : OneInRun<Welcome>
     }
 
     /// <summary>Whether the player hasn't merged any ships yet.</summary>
-    public static bool IsPlayerNew => Guidance.IsOn && HighestCompletedStage < Stage.Merge && !KnownShips.GetShipUnlocked(FirstMergedShip);
+    public static bool IsPlayerNew => Guidance.IsOn && HighestCompletedStage < Stage.Merge && !KnownShips.IsUnlocked(FirstMergedShip);
 
     /// <summary>
     /// Begins the lesson anew when the hub is in front: at that stage, or after the last one that the player has completed.

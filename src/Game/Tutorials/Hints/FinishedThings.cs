@@ -35,16 +35,16 @@ internal static class FinishedThings
 
     private static bool HasAllCards => CollectedCards.UnlockedCount >= CollectedCards.TotalCards;
 
-    private static int LastShip => GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.NUM_CLASSES - 1);
+    private static Ship LastShip => GameData.Instance.ShipData.Ships[^1];
 
     private static bool IsGridFullOfLastShips =>
         MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
-        && Array.TrueForAll(board.MergeSlots, static slot => slot.MergeableObject?.ItemLevel == LastShip);
+        && Array.TrueForAll(board.MergeSlots, static slot => slot.MergeableObject == LastShip);
 
     private static bool HasAll =>
         PilotProgress.HasHighestRank
         && HasAllCards
-        && KnownShips.GetShipUnlocked(LastShip)
+        && KnownShips.IsUnlocked(LastShip.ItemId)
         && CupProgress.GetNormalizedChampionshipCompletion() >= 1;
 
     /// <summary>Can be asked in each frame: it looks once a second.</summary>

@@ -98,7 +98,7 @@ public sealed class IdleHints : Component
     private static bool HasMoreToBuild(Track track) =>
         track.Id != MergeBoard.Instance!.CurrentlyLoadedGrid
         && OpenTracks.IsTrackOpen(track.Id)
-        && !KnownShips.GetShipUnlocked(track.HighestShipLevelInClass);
+        && !KnownShips.IsUnlocked(track.LastShip.ItemId);
 
     /// <summary>
     /// Finds something useful to do: let a ship fly, merge a pair, or buy a ship. Throwing one away is only suggested to players
@@ -120,11 +120,8 @@ public sealed class IdleHints : Component
     }
 
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
-    private static bool CanBuySomethingNew(MergeBoard board)
-    {
-        int level = KnownShips.GetShipLevelQuickBuy(board.ShipClassForCurrentGrid);
-        return GameData.Instance.GetShipData(level) is { } ship && !board.IsShipInPlay(ship.ItemId);
-    }
+    private static bool CanBuySomethingNew(MergeBoard board) =>
+        !board.IsShipInPlay(KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid).ItemId);
 
     /// <summary>Shows the hand as a layer of the hub, which can be used meanwhile.</summary>
     private void Show(in Hint hint)

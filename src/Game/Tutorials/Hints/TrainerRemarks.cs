@@ -25,7 +25,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 /// </summary>
 public sealed class TrainerRemarks : Component
 {
-    private const int BestShipOfFirstClass = 12;
+    private const ItemId BestShipOfFirstClass = ItemId.SHIP_12;
 
     private static readonly CharacterPopupId[] AboutRaces =
     [
@@ -40,7 +40,7 @@ public sealed class TrainerRemarks : Component
         CharacterPopupId.YSOLT_MERGE3,
     ];
 
-    /// <summary>Level of the ship that is still to be praised; 0 for none.</summary>
+    /// <summary>Number of the ship that is still to be praised; 0 for none.</summary>
     private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
 
     private ScreenLocation _location;
@@ -84,7 +84,7 @@ public sealed class TrainerRemarks : Component
     private bool IsTimeToRace =>
         IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
         && CanRace
-        && KnownShips.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
+        && KnownShips.IsUnlocked(BestShipOfFirstClass)
         && !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1);
 
     private bool IsTimeToMerge =>
@@ -118,14 +118,10 @@ public sealed class TrainerRemarks : Component
     }
 
     /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
-    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    private static void OnShipUnlocked(Ship ship)
     {
-        if (
-            GameData.Instance.ShipData.IsMaxLevelInClass(level)
-            && !(Guidance.IsOn && shipClass == ShipClass.D)
-            && !ToldShips.Contains(level)
-        )
-            _shipToPraise.Value = level;
+        if (ship.IsBestInClass && !(Guidance.IsOn && ship.Class == ShipClass.D) && !ToldShips.Contains(ship.Number))
+            _shipToPraise.Value = ship.Number;
     }
 
     private static void Praise()

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -15,7 +16,7 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
     {
         DuelPair? best = null;
         int nearest = int.MaxValue;
-        foreach (var ship in ActorDataShip.ListShips.SkipLast(1))
+        foreach (var ship in ActorRegister.Ships.SkipLast(1))
         {
             if (ship.Allegiance != Allegiance.Player || ship.BrainShip?.KnowledgeSysSpliner?.ClosestShip is not { } neighbour)
                 continue;

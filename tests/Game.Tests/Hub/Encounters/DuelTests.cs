@@ -49,10 +49,7 @@ public sealed class DuelTests : IDisposable
         _host.Advance(4);
         Wallet.Gained += (amount, _, source) => _paid += source == Wallet.CurrencySource.QUICK_TIME ? amount : 0;
         // The best ship is chosen because the weakest one may have to make room for a new ship.
-        var best = ActorDataShip
-            .ListShips.Where(ship => ship.Allegiance == Allegiance.Player)
-            .OrderByDescending(ship => ship.ShipId)
-            .ToArray();
+        var best = ActorRegister.Ships.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.ShipId).ToArray();
         (_attacker, _target) = (best[0], best[1]);
     }
 
@@ -271,7 +268,7 @@ public sealed class DuelTests : IDisposable
         StartDuel(WeaponType.MISSILE);
         int shots = 0;
         ActorLogicProjectile.ProjectileFired += _ => shots++;
-        foreach (var ship in ActorDataShip.ListShips.Where(ship => ship != _attacker && ship != _target))
+        foreach (var ship in ActorRegister.Ships.Where(ship => ship != _attacker && ship != _target))
             ship.AttachWeapon(WeaponType.ROCKET, 1);
         Assert.False(_host.AdvanceUntil(() => shots > 0 || !Duel.IsActive, 3));
         Duel.Cancel();
@@ -282,7 +279,7 @@ public sealed class DuelTests : IDisposable
     public void Who_takes_aim_when_a_duel_begins_goes_on_with_it_afterwards()
     {
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive && DuelPair.Find() is not null));
-        var others = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player && ship != _attacker && ship != _target);
+        var others = ActorRegister.Ships.Where(ship => ship.Allegiance == Allegiance.Player && ship != _attacker && ship != _target);
         // The weakest may have to make room for a new ship.
         ActorLogicShip[] best = [.. others.OrderByDescending(ship => ship.ShipId)];
         var (pilot, rival) = (best[0], best[1]);
@@ -355,7 +352,7 @@ public sealed class DuelTests : IDisposable
     public void A_new_ship_is_shown_at_once_which_ends_a_duel()
     {
         StartDuel(WeaponType.MISSILE);
-        KnownShips.ShipToReveal = (int)_attacker.ShipId + 1;
+        KnownShips.ShipToReveal = _attacker.ShipData;
         Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 0.5));
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }

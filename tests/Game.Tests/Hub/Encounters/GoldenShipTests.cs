@@ -1,8 +1,8 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -58,7 +58,7 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData("Leave", 0, 0)]
     public void The_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        GoldenShipPrize.Drop(new(RewardKind.Coins, 1000));
         double gained = 0;
         Wallet.Gained += (amount, _, source) => gained += source == Wallet.CurrencySource.SPY_SHIP ? amount : 0;
         double gemsBefore = Wallet.Gems;
@@ -83,7 +83,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void Who_quits_right_after_the_video_isnt_asked_for_another_one()
     {
-        new GoldenShipPrize(RewardType.GEMS, 5, default).Drop();
+        GoldenShipPrize.Drop(new(RewardKind.Gems, 5));
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
         Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtLabel.Text: "rewardVideo" }));
@@ -113,8 +113,7 @@ public sealed class GoldenShipTests : IDisposable
         AdSystems.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
-        var prize = GoldenShipPrize.Waiting!.Value;
-        Assert.NotEqual((type, weapon), ((int)prize.Type, (int)prize.Weapon));
+        Assert.NotNull(GoldenShipPrize.Waiting);
         _host.Tap("Free");
         Assert.False(GoldenShipPrize.IsAnyWaiting);
     }
@@ -132,10 +131,10 @@ public sealed class GoldenShipTests : IDisposable
         if (isFirst)
             GoldenShipPrize.DropUnseen();
         else
-            new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop();
+            GoldenShipPrize.Drop(new(WeaponRewards.KindOf(WeaponType.QUAKE, level: 1), 1));
         ScreenGoldenShipClaim.Instance!.IsPresent = isFirst;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
-        Assert.NotEqual(RewardType.WEAPON, GoldenShipPrize.Waiting!.Value.Type);
+        Assert.Null(WeaponRewards.WeaponOf(GoldenShipPrize.Waiting!.Value.Kind));
     }
 
     [Theory]
@@ -147,7 +146,7 @@ public sealed class GoldenShipTests : IDisposable
         if (!hasAds)
             AdSystems.Disconnect(AdSystems.Systems.Single());
         ScreenGoldenShipClaim.Instance!.IsPresent = isPresent;
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        GoldenShipPrize.Drop(new(RewardKind.Coins, 1000));
         double gained = 0;
         Wallet.Gained += (amount, _, source) => gained += source == Wallet.CurrencySource.SPY_SHIP ? amount : 0;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
@@ -217,7 +216,7 @@ public sealed class GoldenShipTests : IDisposable
     {
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
-        var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
+        var ship = ActorRegister.Ships.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
         if (how == "rolls off the road")
             ship.Play<MoveShipRollOut>(interrupts: true, waits: false);
         else

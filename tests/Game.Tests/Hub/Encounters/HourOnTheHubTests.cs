@@ -23,7 +23,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
     [Trait("Category", "Slow")]
     public void In_an_hour_of_random_taps_nothing_gets_in_the_way_of_anything_and_every_coin_has_a_reason()
     {
-        (SamplePlayer.Racer with { Rank = 7, BestShip = 5, Coins = 20_000 }).Create();
+        (SamplePlayer.Racer with { Rank = 7, BestShip = ItemId.SHIP_05, Coins = 20_000 }).Create();
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
             OwnedWeapons.AddOwnedWeapons(weapon, level: 1, count: 1);
         _host.StartOnHub();

@@ -31,7 +31,7 @@ internal sealed class HubWatcher : Component
     private double _coinsAtStart;
     private bool _wasDragging;
     private bool _wasOnTop;
-    private GoldenShipPrize? _prize;
+    private RewardAmount? _prize;
 
     public Func<string> Pressed { get; set; } = () => "";
 
@@ -106,7 +106,7 @@ internal sealed class HubWatcher : Component
     private void NotePrize()
     {
         var now = GoldenShipPrize.Waiting;
-        if (_prize is { Type: RewardType.CREDITS } taken && now is null && Pressed() != "Leave")
+        if (_prize is { } taken && taken.Kind == RewardKind.Coins && now is null && Pressed() != "Leave")
             Prizes += taken.Amount;
         _prize = now;
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -35,8 +36,7 @@ public sealed class HubWeaponTests : IDisposable
 
     private static ActorLogicShip ShipInPicture => (ActorLogicShip)SceneCameras.Instance!.Target!;
 
-    private static IEnumerable<ActorLogicShip> OwnShips =>
-        ActorDataShip.ListShips.Where(static ship => ship.Allegiance == Allegiance.Player);
+    private static IEnumerable<ActorLogicShip> OwnShips => ActorRegister.Ships.Where(static ship => ship.Allegiance == Allegiance.Player);
 
     public void Dispose()
     {
@@ -75,7 +75,7 @@ public sealed class HubWeaponTests : IDisposable
     [InlineData(WeaponType.CANNON)]
     public void Who_fires_at_nobody_is_told_to_wait(WeaponType weapon)
     {
-        foreach (var other in ActorDataShip.ListShips.Where(static ship => ship != ShipInPicture).ToArray())
+        foreach (var other in ActorRegister.Ships.Where(static ship => ship != ShipInPicture).ToArray())
             other.Object.Destroy();
         ShipInPicture.AttachWeapon(weapon, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Searching }, 1));
@@ -112,7 +112,7 @@ public sealed class HubWeaponTests : IDisposable
     {
         Arm(WeaponType.CANNON);
         _host.Advance(10);
-        Assert.DoesNotContain(ActorDataShip.ListShips, static ship => ship.ActorVisualShip?.Smoke is { IsActive: true });
+        Assert.DoesNotContain(ActorRegister.Ships, static ship => ship.ActorVisualShip?.Smoke is { IsActive: true });
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -30,7 +31,7 @@ public sealed class ShotTests : IDisposable
         _host.StartOnHub();
         _host.Advance(20);
         Duel.Instance!.Destroy(); // the cameras would turn to a duel
-        foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
+        foreach (var ship in ActorRegister.Ships.Where(ship => ship.Allegiance == Allegiance.Player))
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
         ActorLogicShip? victim = null;

@@ -100,9 +100,9 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void Who_has_no_more_ships_than_an_event_admits_reads_of_no_lowest_one()
     {
-        int ships = SamplePlayer.Racer.BestShip;
+        int ships = (int)SamplePlayer.Racer.BestShip + 1;
         Assert.Equal(RaceCriterion.CriterionType.Open, RaceCriterion.ForBestShips(ShipClass.D, count: ships).Type);
-        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipLevel);
+        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipNumber);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class RaceEventTests : IDisposable
         int[] rivals = [.. Enumerable.Range(0, 60).SelectMany(static _ => SpeedsOfNextRivals())];
         Assert.Equal((rivals.Min(), rivals.Max()), Wild.RivalSpeeds);
 
-        Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipLevel) { ShipLevel = 3 };
+        Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipNumber) { ShipNumber = 3 };
         Assert.Equal(
             GameData.Instance.ShipData.Ships.Take(3).Max(static ship => ship.GetStat(ShipStat.SPEED, shipLevel: 1)),
             Wild.PlayersSpeed

@@ -1,16 +1,17 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 
-namespace Quennarvolt.Game.Actors.Ships;
+namespace Quennarvolt.Game.Actors;
 
-/// <summary>Finds ships of the scene.</summary>
-public sealed partial class ActorDataShip
+/// <summary>Finds ships.</summary>
+public static partial class ActorRegister
 {
     /// <summary>The player's ship, dead or alive.</summary>
     public static ActorLogicShip? GetPlayerShip()
     {
-        foreach (var ship in ListShips)
+        foreach (var ship in Ships)
             if (ship.IsPlayer || ship.Allegiance == Allegiance.Player)
                 return ship;
         return null;
@@ -20,7 +21,7 @@ public sealed partial class ActorDataShip
     public static ActorLogicShip? GetSlowestShip()
     {
         ActorLogicShip? slowest = null;
-        foreach (var ship in ListShips)
+        foreach (var ship in Ships)
             if (ship.IsActorAlive && (slowest is null || ship.ActorDataShip.SpeedMaxBase < slowest.ActorDataShip.SpeedMaxBase))
                 slowest = ship;
         return slowest;
@@ -29,7 +30,7 @@ public sealed partial class ActorDataShip
     /// <param name="distance">Distance to the ship; the largest number when there is none.</param>
     /// <param name="exclusions">Ids of actors to leave out.</param>
     public static ActorLogicShip? GetNearestShipToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions) =>
-        ListShips.FindNearest(pos, out distance, exclusions);
+        Ships.FindNearest(pos, out distance, exclusions);
 
     /// <summary>Distance to the nearest ship; the largest number when there is none.</summary>
     public static float GetDistanceToNearestShip(Vector3 pos)
@@ -47,7 +48,7 @@ public sealed partial class ActorDataShip
         List<ActorInRange<ActorLogicShip>> found,
         bool isFlat = false,
         params ReadOnlySpan<int> exclusions
-    ) => ListShips.FindWithinRange(pos, range, found, isFlat, exclusions);
+    ) => Ships.FindWithinRange(pos, range, found, isFlat, exclusions);
 
     /// <summary>Fills the list with all live ships at a waypoint.</summary>
     /// <param name="exclusion">Id of an actor to leave out.</param>
@@ -58,7 +59,7 @@ public sealed partial class ActorDataShip
         found.Clear();
         if (wayPoint is null)
             return false;
-        foreach (var ship in ListShips)
+        foreach (var ship in Ships)
         {
             if (
                 !ship.IsActorAlive
