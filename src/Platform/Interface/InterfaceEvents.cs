@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

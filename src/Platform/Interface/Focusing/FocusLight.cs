@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>A place that the player is shown, such as by a lesson. The focus is drawn there, and from there only an arrow key leads away.</summary>
 internal static class FocusLight

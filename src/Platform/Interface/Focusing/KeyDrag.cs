@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>
 /// Lets the player drag by keys: the confirm key takes up an element, which follows the focus, and a second press drops it there.
