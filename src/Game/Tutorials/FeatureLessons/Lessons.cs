@@ -23,6 +23,9 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>After this time on the hub a lesson also comes to players who never rest, between two of their deeds.</summary>
     private const float LongestWait = 12;
 
+    /// <summary>After this time a lesson also comes when something else on the hub is just over, before the player has begun anything.</summary>
+    private const float ShortestWait = 3;
+
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
     private const double SecondsOfPeace = 60;
 
@@ -130,13 +133,13 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Announce(FeatureLesson? next)
     {
         bool isNear = false;
-        if (next is null || (HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace))
-            _secondsOfWaiting = 0;
-        else if (SceneChanges.HudOnTop)
+        bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
+        if (next is not null && SceneChanges.HudOnTop && !isPeace)
         {
             _secondsOfWaiting += Clock.UnscaledDelta;
             isNear =
                 _secondsOfWaiting > LongestWait
+                || (_secondsOfWaiting > ShortestWait && HubMoments.IsPlayerJustBack)
                 || (PlayerOnHub.SecondsOfRest > SecondsOfRest - SecondsOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsOfSign = isNear ? _secondsOfSign + Clock.UnscaledDelta : 0;
@@ -174,6 +177,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
+        _secondsOfWaiting = 0;
         lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
