@@ -60,7 +60,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
 
     /// <summary>
     /// Fills the menu with what it shows. The base of <see cref="OnShowScreen"/> calls it, and so does the choice of another language in
-    /// the settings above the menu. It therefore gives nothing and scrolls nowhere.
+    /// the settings above the menu. What may happen only when the player comes in, such as a present, belongs into that hook.
     /// </summary>
     protected virtual void Draw() { }
 
