@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

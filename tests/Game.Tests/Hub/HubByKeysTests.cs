@@ -8,7 +8,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;

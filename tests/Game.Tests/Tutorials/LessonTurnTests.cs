@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
@@ -34,35 +35,17 @@ public sealed class LessonTurnTests : TaughtGame
         }
     }
 
-    [Theory]
-    [InlineData(LessonId.PilotProfile, Feature.PROFILE)]
-    [InlineData(LessonId.Garage, Feature.GARAGE)]
-    [InlineData(LessonId.Store, Feature.PREMIUM_STORE)]
-    [InlineData(LessonId.TrackSelection, Feature.TRACK_SELECT)]
-    [InlineData(LessonId.ShipUpgrades, Feature.GARAGE)]
-    [InlineData(LessonId.Achievements, Feature.PROFILE)]
-    [InlineData(LessonId.CardCollection, Feature.CARD_COLLECTION)]
-    [InlineData(LessonId.Career, Feature.CAREER)]
-    public void Who_goes_there_before_the_lesson_has_it_there(LessonId lesson, Feature feature)
-    {
-        BeginWith(lesson);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
-        Assert.True(Features.Open(feature));
-        Assert.True(Host.AdvanceUntil(() => Lessons.Current == lesson, 3));
-        Learn(lesson);
-    }
-
     [Fact]
-    public void Who_goes_racing_before_other_lessons_is_taught_to_race_at_once()
+    public void Who_goes_elsewhere_at_the_sign_gets_there_and_is_taught_in_order_afterwards()
     {
-        BeginWith(LessonId.RaceMenu, LessonId.CardCollection, LessonId.ShipSelection, LessonId.FirstRace);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        BeginWith(LessonId.RaceMenu, LessonId.CardCollection, LessonId.ShipSelection);
+        Assert.True(Host.AdvanceUntil(static () => ScreenLayerDusk.Instance!.IsShowing));
         Host.Tap("Tab RACE_AREA");
-        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 3));
-        Learn(LessonId.ShipSelection, LessonId.FirstRace);
-        Assert.False(Lessons.HasCompleted(LessonId.CardCollection));
-        Learn(LessonId.CardCollection);
-        Assert.Equal([LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace, LessonId.CardCollection], Learnt.TakeLast(4));
+        Host.Advance(5);
+        Assert.Equal((true, null), (ScreenRaceMenu.Instance!.IsShowing, Lessons.Current));
+        Host.Press(Key.Back);
+        Learn(LessonId.CardCollection, LessonId.RaceMenu, LessonId.ShipSelection);
+        Assert.Equal([LessonId.CardCollection, LessonId.RaceMenu, LessonId.ShipSelection], Learnt.TakeLast(3));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 

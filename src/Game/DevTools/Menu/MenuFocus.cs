@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.DevTools.Menu;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 
 namespace Quennarvolt.Game.Meta.Cards;
 

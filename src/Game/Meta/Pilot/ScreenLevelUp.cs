@@ -9,6 +9,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using RankReward = Quennarvolt.Game.Meta.Pilot.ScreenLevelUpRewardsPanel.RankReward;

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 
 namespace Quennarvolt.Game.Races.Menus;
 

@@ -44,19 +44,11 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
-    /// <summary>Whether a player who comes to its place before its turn is taught there, because it is needed there.</summary>
-    public virtual bool ComesEarly => false;
-
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 
     /// <summary>The button of the hub that leads to where the lesson is given. Null if it stays on the hub.</summary>
-    internal InterfaceRect? Way => Hub.GetFeatureButton(Aim) as InterfaceRect;
-
-    /// <summary>The screen to which a lesson leads that begins on the hub.</summary>
-    internal ScreenBase? Destination => Ui.Screens.Features.ScreenOf(Aim);
-
-    private Feature Aim => Ui.Screens.Features.ButtonOf(Feature);
+    internal InterfaceRect? Way => Hub.GetFeatureButton(Ui.Screens.Features.ButtonOf(Feature)) as InterfaceRect;
 
     protected override ScreenBase?[] RequiredScreens => _places;
 

@@ -13,8 +13,6 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
 internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
 {
-    public override bool ComesEarly => true;
-
     public override bool CheckTrigger() =>
         RaceSession.Round is { State: Round.RoundState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 

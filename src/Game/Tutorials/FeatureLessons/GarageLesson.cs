@@ -26,8 +26,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
 
     protected override IEnumerator Teach()
     {
-        if (!Garage.IsShowing)
-            yield return MakeRoom();
+        yield return MakeRoom();
         Garage.OpensAtBestShip = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         if (!ScreenCharacterPopup.Instance!.IsInterrupted)

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -124,20 +123,8 @@ public sealed partial class Lessons : OneInRun<Lessons>
         NoticeReturn();
         if (FindNext(onHub: false) is { } here)
             Begin(here);
-        var next = FindNext(onHub: true);
-        if (next is not null && IsThere(next))
-        {
-            Begin(next, next.Destination);
-            next = null;
-        }
-        Announce(next);
+        Announce(FindNext(onHub: true));
     }
-
-    /// <summary>Whether the player has gone alone to where the lesson would lead. A new rank is still celebrated before it.</summary>
-    private static bool IsThere(FeatureLesson lesson) =>
-        lesson.Destination is { IsShowing: true, IsTweening: false, IsTopLevelMenu: false } screen
-        && ScreenStack.Instance.IsInFront(screen)
-        && !PilotProgress.TryShowScreenLevelUp;
 
     /// <summary>Waits until the player rests, and then gives a sign.</summary>
     private void Announce(FeatureLesson? next)
@@ -184,11 +171,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
         _wasOnHub = isOnHub;
     }
 
-    /// <param name="place">Where the player is, if that isn't where it usually begins.</param>
-    private void Begin(FeatureLesson lesson, ScreenBase? place = null)
+    private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
-        lesson.StayOn(place ?? ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
+        lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
 
@@ -200,7 +186,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isTurnTaken = false;
         foreach (var lesson in _queue)
         {
-            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
                 continue;
             bool mayBegin = lesson != _left || lesson.ComesInPassing;
             if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())

@@ -13,8 +13,6 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
 {
     private const float LookSeconds = 1;
 
-    public override bool ComesEarly => true;
-
     public override Type BeginsOn => IsAtSelection ? typeof(ScreenSelectShips) : typeof(ScreenRaceMenu);
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
@@ -25,8 +23,6 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
 
     protected override IEnumerator Prepare()
     {
-        // Who is here has found the way.
-        Lessons.MarkAsCompleted(LessonId.RaceMenu);
         StayOn(Menu, Selection);
         if (!IsAtSelection)
         {

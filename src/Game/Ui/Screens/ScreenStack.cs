@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;

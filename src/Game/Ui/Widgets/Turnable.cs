@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 

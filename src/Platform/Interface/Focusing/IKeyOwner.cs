@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Input;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>Answers some keys by itself, wherever the focus is.</summary>
 public interface IKeyOwner

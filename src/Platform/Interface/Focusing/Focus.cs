@@ -1,9 +1,10 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Text;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>
 /// Lets the player drag by keys: the confirm key takes up an element, which follows the focus, and a second press drops it there.

@@ -1,6 +1,7 @@
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>A place that the player is shown, such as by a lesson. The focus is drawn there, and from there only an arrow key leads away.</summary>
 internal static class FocusLight

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>Finds the control to which an arrow key leads, and the one where the choice begins.</summary>
 internal static class FocusSearch

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
 internal static class FocusMemory

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>The line around what the confirm key would press. It is white between two dark edges, so that it is seen on every colour.</summary>
 internal static class FocusRing

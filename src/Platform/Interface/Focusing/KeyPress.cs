@@ -1,8 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>A key presses a control as a finger would: it goes down with the key and is clicked when that is let go.</summary>
 internal static class KeyPress

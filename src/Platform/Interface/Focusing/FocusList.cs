@@ -1,8 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>A way through a list that is longer than an arrow's.</summary>
 internal enum ListWay

@@ -1,7 +1,7 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Platform.Interface;
+namespace Quennarvolt.Platform.Interface.Focusing;
 
 /// <summary>Tells whether the player has just come to another page, and the focus is still on the way to what that is there for.</summary>
 internal static class FocusPage
