@@ -75,16 +75,9 @@ public sealed partial class ScreenMainUI
         _owesGoals = false;
     }
 
-    /// <summary>Counts a visit to the shop, unless that is only drawn anew in another language.</summary>
-    private static void CountVisit(ScreenBase store)
-    {
-        if (!store.IsShowing)
-            PlayerDeeds.Count<AchievementVisitTheStore>();
-    }
-
     private static void WatchStore(ScreenBase screen)
     {
         if (Features.Of(screen) == Feature.PREMIUM_STORE)
-            screen.Showing += () => CountVisit(screen);
+            screen.Showing += static () => PlayerDeeds.Count<AchievementVisitTheStore>();
     }
 }

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
@@ -74,6 +75,20 @@ public sealed class ShopVisitTests : IDisposable
         OpenShop();
         TapGood(DailyDeals.Deals[0].Item.Name);
         Assert.False(DailyDeals.IsShownGiftWaiting);
+    }
+
+    [Fact]
+    public void Another_language_leaves_the_shop_where_the_player_has_scrolled_it()
+    {
+        OpenShop();
+        ScrollView.RevealInAll(Elements.Find("LOOT_BOX_1")!);
+        _host.Advance(1);
+        float place = Shop.ItemScrollRect.Content!.AnchoredPosition.Y;
+        LocalisedTexts.Instance.ForceLanguage("FR");
+        _host.Advance(1);
+        Assert.InRange(place, 1, float.MaxValue);
+        Assert.Equal(place, Shop.ItemScrollRect.Content.AnchoredPosition.Y);
+        Assert.Equal("BOUTIQUE", ScreenLayerCommon.Instance!.TxtTitle.Text);
     }
 
     [Theory]

@@ -72,11 +72,15 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             ListOfShips.ScrollRect.VerticalPosition = 1;
         OpensAtBestShip = true;
         ListOfShips.OnElementCountChanged();
-        ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         AnimateRows();
         ImgCrate.Object.SetActive(false);
         GarageSlot.ShipBought += SendCrate;
         Wallet.ShardsChanged += ShowShards;
+    }
+
+    protected override void Draw()
+    {
+        ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         ShowShards();
     }
 

@@ -110,14 +110,17 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     public void OnBtnRemoveAll()
     {
-        if (!IsInputBlocked)
-            Clear();
+        if (IsInputBlocked)
+            return;
+        Clear();
+        Draw();
     }
 
     public void OnBtnTakeFused()
     {
         HideFused();
         Clear();
+        Draw();
     }
 
     protected override void GoBack()
@@ -143,17 +146,15 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     protected override void OnShowScreen()
     {
-        base.OnShowScreen();
         HideFused();
-        Clear(SecondsBeforeBanner);
+        Clear();
+        base.OnShowScreen();
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
         Wallet.GemsChanged += ShowWhatGemsCanBuy;
     }
 
-    /// <summary>Keeps the weapons that lie in the slots.</summary>
-    protected override void ShowAnew()
+    protected override void Draw()
     {
-        ShowBar();
         ShowInventory();
         Refresh();
     }
@@ -178,14 +179,12 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         FusedPopupDarkBg.SetActive(false);
     }
 
-    private void Clear(float secondsBeforeBanner = 0)
+    private void Clear()
     {
         HideBanner();
         Bench.Clear();
         foreach (var slot in FuseSlots)
             slot.Reset();
-        ShowInventory();
-        Refresh(secondsBeforeBanner);
     }
 
     private void ShowInventory()
@@ -222,7 +221,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         return Bench.FindSlotFor(weapon) is { } slot ? () => Put(weapon, slot) : null;
     }
 
-    private void Refresh(float secondsBeforeBanner = 0)
+    private void Refresh()
     {
         WeaponTokens.Show(Bench.Weapons.Length);
         foreach (var slot in FuseSlots)
@@ -241,7 +240,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         }
         else
         {
-            ShowBanner(Localise($"SCREEN_WEAPON_LAB.{Instruction}"), secondsBeforeBanner);
+            ShowBanner(Localise($"SCREEN_WEAPON_LAB.{Instruction}"));
         }
     }
 
@@ -251,8 +250,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Banner.SetActive(false);
     }
 
-    /// <summary>Types the words. If there are others already, it types over them.</summary>
-    private void ShowBanner(string text, float delay)
+    /// <summary>Types the words, over others if there are any. A player who comes in sees the lab for a moment before them.</summary>
+    private void ShowBanner(string text)
     {
         if (Banner.IsActive && TxtBanner.Text == text)
             return;
@@ -260,8 +259,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         TxtBanner.Text = text;
         if (Banner.IsActive)
             TxtBanner.TickerText(0, SecondsToType);
-        else if (delay > 0)
-            _bannerToCome = this.DoWithDelay(() => Banner.SetActive(true), delay);
+        else if (!IsShowing)
+            _bannerToCome = this.DoWithDelay(() => Banner.SetActive(true), SecondsBeforeBanner);
         else
             Banner.SetActive(true);
     }

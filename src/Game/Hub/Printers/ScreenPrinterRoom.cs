@@ -126,14 +126,18 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     protected override void OnShowScreen()
     {
-        base.OnShowScreen();
         IsReadyToExitTransition = true;
+        base.OnShowScreen();
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
-        ShowKeys();
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
+        Wallet.GemsChanged += ShowPrices;
+    }
+
+    protected override void Draw()
+    {
+        ShowKeys();
         _priced = null;
         ShowPrinter();
-        Wallet.GemsChanged += ShowPrices;
     }
 
     protected override void OnExitScreen()

@@ -65,19 +65,24 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
 
     protected override void OnShowScreen()
     {
+        Cards.Enter();
+        Cards.MoveTo(CurrentTrack, atOnce: true);
+        Map.MoveTo(CurrentTrack, atOnce: true);
         base.OnShowScreen();
+        PresentChosen();
+    }
+
+    protected override void Draw()
+    {
         TxtNumUnlocked.Text = string.Format(
             Localise("TEXT_UNLOCKED_NUM"),
             OpenTracks.GetNumOpenTracks(),
             GameData.Instance.TrackData.Tracks.Length
         );
-        Cards.Enter();
-        Cards.MoveTo(CurrentTrack, atOnce: true);
-        Map.MoveTo(CurrentTrack, atOnce: true);
         foreach (var card in Cards.Spots)
             card.Redraw();
         Tabs.Redraw();
-        PresentChosen();
+        ShowChosen();
     }
 
     private void PresentChosen()

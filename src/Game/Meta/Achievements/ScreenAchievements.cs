@@ -83,9 +83,23 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
 
     protected override void OnShowScreen()
     {
+        ChooseTrack(_sought is null ? TrackId.VEXHOLT : AllAchievements.TrackOf(_sought));
         base.OnShowScreen();
-        ShowTrack(_sought is null ? TrackId.VEXHOLT : AllAchievements.TrackOf(_sought));
+        ScrollToTop();
+        int aim = Array.IndexOf(_achievements, _sought);
+        if (aim >= 0)
+            ScrollTo(aim);
         _sought = null;
+    }
+
+    protected override void Draw()
+    {
+        TrackHead.Redraw();
+        BtnLeft.IsInteractable = CurrentTrack > TrackId.VEXHOLT;
+        BtnRight.IsInteractable = CurrentTrack < TrackId.NUM_TRACKS - 1;
+        ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, CurrentTrack);
+        ShowNews(GoldenTrailPipBtnRight, CurrentTrack + 1, TrackId.NUM_TRACKS);
+        List.FullReset();
     }
 
     protected override void OnUpdate()
@@ -103,20 +117,22 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
 
     private void ShowTrack(TrackId track)
     {
+        ChooseTrack(track);
+        Draw();
+        ScrollToTop();
+    }
+
+    private void ChooseTrack(TrackId track)
+    {
         CurrentTrack = track;
         _achievements = [.. AllAchievements.Of(track).All.OrderByDescending(static achievement => achievement.IsReady)];
-        TrackHead.Redraw();
-        BtnLeft.IsInteractable = track > TrackId.VEXHOLT;
-        BtnRight.IsInteractable = track < TrackId.NUM_TRACKS - 1;
-        ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, track);
-        ShowNews(GoldenTrailPipBtnRight, track + 1, TrackId.NUM_TRACKS);
+    }
+
+    private void ScrollToTop()
+    {
         _scrolling.Cancel();
-        List.FullReset();
         List.ScrollRect.VerticalPosition = 1;
         List.ScrollRect.StopMovement();
-        int aim = Array.IndexOf(_achievements, _sought);
-        if (aim >= 0)
-            ScrollTo(aim);
     }
 
     private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)

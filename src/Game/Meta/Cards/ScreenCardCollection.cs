@@ -25,7 +25,12 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     public void ShowPage(ScreenCardCollectionPageButton page)
     {
         CurrentGroup = page.Group;
-        Refresh();
+        Draw();
+        PresentPage();
+    }
+
+    private void PresentPage()
+    {
         foreach (var card in CurrentGroup.CardsInGroup)
             Log.Info(CollectedCards.HasUnlockedCard(card) ? $"{card} Card is unlocked" : $"{card}Card is locked");
         CardScroll.VerticalPosition = 1;
@@ -53,27 +58,28 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     /// <summary>Opens the page that has a new card.</summary>
     protected override void OnShowScreen()
     {
-        base.OnShowScreen();
         CollectedCards.UnlockCard(CardId.YSOLT);
         var page = Pages.FirstOrDefault(static page => page.NumUnlockedUnviewedCards > 0, Pages[0]);
-        ShowPage(page);
+        CurrentGroup = page.Group;
+        base.OnShowScreen();
+        PresentPage();
         BtnCarousel.CentreOn(page.Rect);
-        CollectedCards.CardUnlocked += Refresh;
-        CollectedCards.CardViewed += Refresh;
+        CollectedCards.CardUnlocked += Draw;
+        CollectedCards.CardViewed += Draw;
     }
 
-    protected override void OnExitScreen()
-    {
-        base.OnExitScreen();
-        CollectedCards.CardUnlocked -= Refresh;
-        CollectedCards.CardViewed -= Refresh;
-    }
-
-    private void Refresh()
+    protected override void Draw()
     {
         foreach (var page in Pages)
             page.Refresh();
         Head.Redraw();
         CardGrid.Redraw();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        CollectedCards.CardUnlocked -= Draw;
+        CollectedCards.CardViewed -= Draw;
     }
 }

@@ -103,17 +103,15 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         }
         PilotCareer.IsRoadOnShow = true;
         base.OnShowScreen();
-        ShowRoad();
         PilotCareer.VipUnlocked += ShowRoad;
         TrophyRoad.PointsChanged += ShowRoad;
     }
 
-    /// <summary>The player doesn't leave meanwhile, so a season that has just ended stays with its prizes.</summary>
-    protected override void ShowAnew()
+    protected override void Draw()
     {
         _prizesAbove = -1;
-        ShowBar();
-        ShowRoad();
+        if (PilotCareer.Road is not null)
+            ShowRoad();
     }
 
     protected override void OnExitScreen()

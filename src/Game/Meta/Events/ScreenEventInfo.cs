@@ -16,22 +16,16 @@ public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
 
     protected override void GoBack() => Navigate(ScreenRaceMenu.Instance);
 
-    protected override void OnShowScreen()
+    protected override void Draw()
     {
-        base.OnShowScreen();
-        ShowEvent();
+        RaceEvents.Chosen.Renew();
+        Rules.Redraw();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (IsShowing && !IsLeaving && RaceEvents.Chosen.TimeLeft == TimeSpan.Zero)
-            ShowEvent();
-    }
-
-    private void ShowEvent()
-    {
-        RaceEvents.Chosen.Renew();
-        Rules.Redraw();
+            Draw();
     }
 }

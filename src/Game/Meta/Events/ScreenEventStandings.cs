@@ -57,8 +57,16 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 
     protected override void OnShowScreen()
     {
+        PrepareEvent();
         base.OnShowScreen();
-        ShowEvent();
+    }
+
+    protected override void Draw()
+    {
+        Event.Redraw();
+        ShowTickets();
+        Table.Show(RaceEvents.Chosen.Table, SecondsUntilRows);
+        Table.MoveToPlayer(SecondsAtTop);
     }
 
     protected override void OnUpdate()
@@ -72,9 +80,9 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         if (chosen.Tickets.Left != _ticketsShown)
             ShowTickets();
         if (chosen.HasResult)
-            ScreenEventResults.Show(chosen, onOver: ShowEvent);
+            ScreenEventResults.Show(chosen, onOver: ShowNextEvent);
         else if (chosen.TimeLeft == TimeSpan.Zero)
-            ShowEvent();
+            ShowNextEvent();
     }
 
     /// <summary>Shows how the ticket goes, and opens the choice of ships. The ticket is used when the race begins.</summary>
@@ -103,14 +111,17 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         Navigate(ScreenSelectShips.Instance);
     }
 
-    private void ShowEvent()
+    private void ShowNextEvent()
+    {
+        PrepareEvent();
+        Draw();
+    }
+
+    /// <summary>Begins the next event if this one is over, and gives a ticket to a player who has none left.</summary>
+    private void PrepareEvent()
     {
         RaceEvents.Chosen.Renew();
-        Event.Redraw();
         HasGivenTicket = CanRace && RaceEvents.Chosen.Tickets.TryGive();
-        ShowTickets();
-        Table.Show(RaceEvents.Chosen.Table, SecondsUntilRows);
-        Table.MoveToPlayer(SecondsAtTop);
     }
 
     private void ShowTickets()

@@ -40,8 +40,10 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         set
         {
             field = value;
-            if (IsShowing)
-                ShowView();
+            if (!IsShowing)
+                return;
+            ShowView();
+            Foot.Redraw();
         }
     }
 
@@ -74,10 +76,15 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PlayersProfile.Changed += ShowChange;
         Account.Changed += ShowAccounts;
         Flash.Alpha = 0;
+        ShowView();
+    }
+
+    protected override void Draw()
+    {
         StatsPanel.Redraw();
         ShowAvatars();
         ShowAccounts();
-        ShowView();
+        Foot.Redraw();
     }
 
     protected override void OnExitScreen()
@@ -94,7 +101,6 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
         Avatars.SetActive(IsSelectingAvatar);
         ScrollRect.VerticalPosition = 1;
-        Foot.Redraw();
     }
 
     private void ShowChange()

@@ -37,18 +37,22 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TotalRacesWon.Redraw();
         var newCup = CupProgress.NewCup;
         var focused = Buttons[(int)(newCup ?? CupProgress.GetHighestUnlockedCup())];
         CupScrollRect.CentreOn(focused.Rect);
-        foreach (var button in Buttons)
-            button.Show();
         if (newCup is null)
             return;
         CupProgress.NewCup = null;
         Buttons[(int)newCup - 1].ShowNewlyWon();
         focused.ShowLocked();
         StartRoutine(Unlock(focused));
+    }
+
+    protected override void Draw()
+    {
+        TotalRacesWon.Redraw();
+        foreach (var button in Buttons)
+            button.Show();
     }
 
     private IEnumerator Unlock(ScreenChampionshipCupSelectButton button)

@@ -63,15 +63,19 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     {
         base.OnShowScreen();
         _hasChosen = false;
-        RacesWon.Redraw();
-        CupPicture.Redraw();
         int newest = CupProgress.GetIndexOfHighestUnlockedRace(Cup.Id);
         RaceScrollRect.CentreOn(Buttons[newest].Rect);
-        foreach (var button in Buttons)
-            button.Show();
         if (NewlyWonRace is { } won)
             ShowBefore(won.IndexInCup);
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
+    }
+
+    protected override void Draw()
+    {
+        RacesWon.Redraw();
+        CupPicture.Redraw();
+        foreach (var button in Buttons)
+            button.Show();
     }
 
     protected override void OnExitScreen()

@@ -47,6 +47,11 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        ScrollRect.VerticalPosition = 1;
+    }
+
+    protected override void Draw()
+    {
         BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
         // As long as all events are locked, a single card says so.
@@ -58,6 +63,5 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         }
         BtnQuickRace.IsInteractable = Features.IsOpen(Feature.QUICK_RACE);
         QuickRace.Redraw();
-        ScrollRect.VerticalPosition = 1;
     }
 }

@@ -174,8 +174,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override void OnShowScreen()
     {
-        base.OnShowScreen();
-        ShowRacers();
         _held = null;
         var chosen = RaceSession.Current!;
         Loadout = Loadout.For(chosen.Race, chosen.Criterion);
@@ -184,14 +182,16 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         foreach (var slot in RoundSlots)
             slot.Object.SetActive(rounds > 1);
         DraggingToken.Hide();
-        ShowPhase(isFirst: true);
+        base.OnShowScreen();
     }
 
-    /// <summary>Shows the page anew, with all that the player has chosen.</summary>
-    protected override void ShowAnew()
+    protected override void ShowBar() =>
+        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBtnBack);
+
+    protected override void Draw()
     {
-        ShowRacers();
-        ShowPhase();
+        Racers.Redraw();
+        ShowPhase(isFirst: !IsShowing);
     }
 
     protected override void OnUpdate()
@@ -213,12 +213,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Tokens.Object.SetActive(false);
         // If the player has turned back already, this shows the screen again.
         base.OnScreenExitComplete();
-    }
-
-    private void ShowRacers()
-    {
-        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBtnBack);
-        Racers.Redraw();
     }
 
     /// <summary>Shows the phase. A banner names it, and only then the player is asked about the first round.</summary>

@@ -62,14 +62,15 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
 
     protected override void OnShowScreen()
     {
-        base.OnShowScreen();
         DailyDeals.CheckDay();
         GiveGems();
-        Refresh(Shelves);
+        base.OnShowScreen();
         Layouts.Rebuild(ItemScrollRect.Content!);
         ScrollTo(0);
         EarningBoosts.Instance.BonusChanged += RefreshStore;
     }
+
+    protected override void Draw() => Refresh(Shelves);
 
     protected override void OnExitScreen()
     {

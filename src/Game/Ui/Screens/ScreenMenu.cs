@@ -44,23 +44,29 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ShowBar();
-        LocalisedTexts.TextsChanged += ShowAnew;
+        LocalisedTexts.TextsChanged += DrawWithBar;
+        DrawWithBar();
     }
-
-    /// <summary>Sets up the bar with the title and the way back.</summary>
-    protected void ShowBar() => ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        LocalisedTexts.TextsChanged -= ShowAnew;
+        LocalisedTexts.TextsChanged -= DrawWithBar;
     }
 
-    /// <summary>Draws the menu again after the player has chosen another language in the settings above it.</summary>
-    protected virtual void ShowAnew()
+    /// <summary>Sets up the bar with the title and the way back.</summary>
+    protected virtual void ShowBar() =>
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
+
+    /// <summary>
+    /// Fills the menu with what it shows. The base of <see cref="OnShowScreen"/> calls it, and so does the choice of another language in
+    /// the settings above the menu. What may happen only when the player comes in, such as a present, belongs into that hook.
+    /// </summary>
+    protected virtual void Draw() { }
+
+    private void DrawWithBar()
     {
-        OnExitScreen();
-        OnShowScreen();
+        ShowBar();
+        Draw();
     }
 }
