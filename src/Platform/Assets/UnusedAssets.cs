@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
 

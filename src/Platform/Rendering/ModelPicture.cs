@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Tests.Rendering;
 
@@ -88,7 +89,5 @@ public sealed class ModelPictureTests : IDisposable
     private static ModelPicture NewPicture() => new("ship", 1, static () => new ModelShot());
 
     private static void WaitForFiles(int count) =>
-        RealTime.WaitFor(() =>
-            Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count
-        );
+        RealTime.WaitFor(() => Directory.Exists(Folders.Cache) && Directory.GetFiles(Folders.Cache, "*.bin").Length == count);
 }
