@@ -55,7 +55,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         // Pools are made one kind in each frame, while there is other work to wait for.
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         var tried = new TriedSites();
-        if (Screen.IsWatched)
+        if (World.IsWatched)
         {
             RenderList.Expect(design.Air);
             var making =

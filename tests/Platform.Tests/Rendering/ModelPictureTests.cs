@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 
@@ -49,7 +50,7 @@ public sealed class ModelPictureTests : IDisposable
     [Fact]
     public void A_picture_for_later_waits_in_the_cache_until_somebody_shows_it()
     {
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         try
         {
             _picture.MakeForLater();
@@ -68,7 +69,7 @@ public sealed class ModelPictureTests : IDisposable
         }
         finally
         {
-            Screen.IsWatched = false;
+            World.IsWatched = false;
         }
 
         static void AssertIsOnlyCached(ModelPicture picture)
