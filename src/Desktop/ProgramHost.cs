@@ -10,6 +10,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
@@ -26,7 +27,7 @@ internal sealed class ProgramHost : GameHost
     {
         (_options, _sampleData, _fidelity) = (options, sampleData, options.Fidelity);
         // Developers get a folder of their own: free coins would spoil the real progress.
-        string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
+        string? developersFolder = options.IsDeveloper ? Path.Combine(Folders.Data, "developer") : null;
         Open(sampleData?.Folder ?? developersFolder);
     }
 

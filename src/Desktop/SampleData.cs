@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
@@ -20,7 +19,7 @@ internal sealed class SampleData
     public string Folder { get; private set; }
 
     /// <summary>The real player's cache: pictures and sounds are the same for everybody, and already there.</summary>
-    public string CacheFolder { get; } = Application.CacheFolder;
+    public string CacheFolder { get; } = Folders.Cache;
 
     /// <summary>Another empty folder, for the next player.</summary>
     public string Empty() => Folder = Path.Combine(_root, $"{++_players}");

@@ -8,6 +8,7 @@ using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
@@ -62,7 +63,7 @@ public sealed class GameWindow : IDisposable
         Blacken();
         Screen.Resize(width, height);
         Screen.Displays = Displays.Sizes;
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         TellGraphics();
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();

@@ -6,33 +6,59 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Quennarvolt.Analyzers;
 
-/// <summary>Holds the plan of src/Game: who may know whom, and that rules work without screens.</summary>
+/// <summary>Holds the plan of src/Platform and src/Game: who may know whom, and that the game's rules work without screens.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FolderAnalyzer : DiagnosticAnalyzer
 {
     private const string Game = "Quennarvolt.Game";
 
-    /// <summary>Folders in their order. Each may use only those before it.</summary>
-    private static readonly string[] Order =
-    [
-        "Framework",
-        "Data",
-        "Tables",
-        "App",
-        "Tracks",
-        "Actors",
-        "Weapons",
-        "Ui",
-        "Services",
-        "Merge",
-        "Races",
-        "Meta",
-        "Store",
-        "Hub",
-        "Tutorials",
-        "Statistics",
-        "DevTools",
-    ];
+    /// <summary>Folders in their order, by the namespace that they share. Each may use only those before it.</summary>
+    private static readonly Dictionary<string, string[]> Orders = new()
+    {
+        ["Quennarvolt.Platform"] =
+        [
+            "Statics",
+            "Diagnostics",
+            "Mathematics",
+            "Timing",
+            "Objects",
+            "Storage",
+            "Assets",
+            "Rendering",
+            "Text",
+            "Input",
+            "Web",
+            "Physics",
+            "Audio",
+            "Interface",
+            "Animation",
+            "Developer",
+            "Hosting",
+            "Desktop",
+        ],
+        [Game] =
+        [
+            "Framework",
+            "Data",
+            "Tables",
+            "App",
+            "Tracks",
+            "Actors",
+            "Weapons",
+            "Ui",
+            "Services",
+            "Merge",
+            "Races",
+            "Meta",
+            "Store",
+            "Hub",
+            "Tutorials",
+            "Statistics",
+            "DevTools",
+        ],
+    };
+
+    private static readonly HashSet<string> Folders = [.. Orders.Values.SelectMany(static order => order)];
 
     /// <summary>Folders in which only files that are called Screen… may know screens.</summary>
     private static readonly string[] Rules = ["Data", "Tables", "Tracks", "Actors", "Weapons", "Merge", "Races", "Meta", "Store"];
@@ -40,7 +66,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
     private static readonly DiagnosticDescriptor NewFolder = Describe(
         "QV0002",
         "A folder has no place in the order",
-        $"Give '{{0}}' its place in {nameof(FolderAnalyzer)}.{nameof(Order)}: after all that it uses"
+        $"Give '{{0}}' its place in {nameof(FolderAnalyzer)}.{nameof(Orders)}: after all that it uses"
     );
 
     private static readonly DiagnosticDescriptor WrongWay = Describe(
@@ -67,7 +93,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
 
     private static void CheckPlace(SyntaxNodeAnalysisContext context)
     {
-        if (FolderOf(context.Node.SyntaxTree) is { } folder && !Order.Contains(folder))
+        if (PlaceOf(context.Node.SyntaxTree) is var (space, folder) && !Orders[space].Contains(folder))
             context.ReportDiagnostic(
                 Diagnostic.Create(NewFolder, ((BaseNamespaceDeclarationSyntax)context.Node).Name.GetLocation(), folder)
             );
@@ -78,13 +104,16 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         var node = (SimpleNameSyntax)context.Node;
         string name = node.Identifier.Text;
         bool isScreen = name.StartsWith("Screen", StringComparison.Ordinal);
-        if (!isScreen && !Order.Contains(name) || node.IsPartOfStructuredTrivia() || FolderOf(node.SyntaxTree) is not { } user)
+        if (!isScreen && !Folders.Contains(name) || node.IsPartOfStructuredTrivia() || PlaceOf(node.SyntaxTree) is not var (space, user))
+            return;
+        string[] order = Orders[space];
+        if (!isScreen && !order.Contains(name))
             return;
         var symbol = context.SemanticModel.GetSymbolInfo(node).Symbol;
         if (
             symbol is INamespaceSymbol
-            && symbol.ContainingNamespace.ToDisplayString() == Game
-            && Array.IndexOf(Order, name) > Array.IndexOf(Order, user)
+            && symbol.ContainingNamespace.ToDisplayString() == space
+            && Array.IndexOf(order, name) > Array.IndexOf(order, user)
         )
             context.ReportDiagnostic(Diagnostic.Create(WrongWay, node.GetLocation(), user, name));
         if (
@@ -97,11 +126,15 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(ScreenInRules, node.GetLocation(), name));
     }
 
-    /// <summary>The folder of a file, by its namespace.</summary>
-    private static string? FolderOf(SyntaxTree file)
+    /// <summary>The folder of a file, and the namespace that it shares with others; null where there is no order.</summary>
+    private static (string Space, string Folder)? PlaceOf(SyntaxTree file)
     {
-        var space = file.GetCompilationUnitRoot().Members.OfType<BaseNamespaceDeclarationSyntax>().FirstOrDefault()?.Name.ToString();
-        return space?.StartsWith($"{Game}.", StringComparison.Ordinal) == true ? space.Split('.')[2] : null;
+        var names = file.GetCompilationUnitRoot()
+            .Members.OfType<BaseNamespaceDeclarationSyntax>()
+            .FirstOrDefault()
+            ?.Name.ToString()
+            .Split('.');
+        return names?.Length > 2 && $"{names[0]}.{names[1]}" is var space && Orders.ContainsKey(space) ? (space, names[2]) : null;
     }
 
     private static bool IsOfGame(INamespaceSymbol space) => space.ToDisplayString().StartsWith($"{Game}.", StringComparison.Ordinal);

@@ -13,7 +13,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Races;
 
@@ -42,7 +41,7 @@ public static class RoundScene
     public static void Watch() =>
         RaceSession.RoundDue += static () =>
         {
-            if (Screen.IsWatched && RaceSession.Current is { } chosen)
+            if (World.IsWatched && RaceSession.Current is { } chosen)
                 MakeAhead(chosen);
         };
 
@@ -113,9 +112,9 @@ public static class RoundScene
     {
         if (!GameModes.GameModeIsRaceType)
             GameModes.Current = GameModes.GameMode.Championship;
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             StartGantry.PaintAhead();
-        var exhibited = Screen.IsWatched && RaceSession.Current is null ? CupOn(design.Id) : null;
+        var exhibited = World.IsWatched && RaceSession.Current is null ? CupOn(design.Id) : null;
         (Racer, Racer)? racers = exhibited is null ? null : Exhibition.ChooseRacers(exhibited);
         var track = new TrackBuilding(design);
         var route = routeOn(track.Line);

@@ -3,7 +3,6 @@ using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
@@ -88,7 +87,7 @@ internal static class SoundLibrary
     /// </summary>
     private static AudioSamples FromCache(Piece piece)
     {
-        string folder = Path.Combine(Application.CacheFolder, "music");
+        string folder = Path.Combine(Folders.Cache, "music");
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
         // In simulated time the game itself waits for its music.
         if (!File.Exists(file) && !DeviceClock.IsSimulated)

@@ -6,7 +6,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
@@ -55,7 +55,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         // Pools are made one kind in each frame, while there is other work to wait for.
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         var tried = new TriedSites();
-        if (Screen.IsWatched)
+        if (World.IsWatched)
         {
             RenderList.Expect(design.Air);
             var making =

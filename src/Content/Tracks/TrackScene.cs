@@ -36,7 +36,7 @@ public static class TrackScene
     /// <summary>Begins to make a track's ships on other threads, while the program still starts.</summary>
     public static void PrepareShips(TrackId track)
     {
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             MergeGrid.Of(track).PrepareShips();
     }
 
@@ -61,7 +61,7 @@ public static class TrackScene
         new SceneObject("Music").Add<MergeModeMusicStarter>();
         new SceneObject("Validator").Add<MergeModeSceneValidator>();
         // Missing sounds are only made now: all threads were needed for the track.
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             SoundLibrary.MakeMissingEffects();
     }
 

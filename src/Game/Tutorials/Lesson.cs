@@ -6,7 +6,6 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials;
 

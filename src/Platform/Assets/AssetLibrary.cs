@@ -1,6 +1,5 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
@@ -60,7 +59,7 @@ public static class AssetLibrary
         where T : class
     {
         var key = new Key(typeof(T), name);
-        if (!Screen.IsWatched || Made.ContainsKey(key) || Lent.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
+        if (!World.IsWatched || Made.ContainsKey(key) || Lent.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
             return true;
         if (Preparing.TryGetValue(key, out var preparation))
             return OtherThreads.HaveDone(preparation);

@@ -1,5 +1,4 @@
-using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Assets;
@@ -36,7 +35,7 @@ public static class UnusedAssets
     /// <param name="keepsScene">The scene before is coming back soon, so its assets stay.</param>
     public static void TidyUp(bool keepsScene = false)
     {
-        if (!Screen.IsWatched)
+        if (!World.IsWatched)
             return;
         Stores.ForEach(store => store.ReleaseAssets(keepsScene));
         WorkingMemory.Tidy(free: static () => Stores.ForEach(static store => store.DropOrphans()));

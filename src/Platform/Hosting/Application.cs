@@ -5,6 +5,7 @@ using Microsoft.Win32;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
+using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Hosting;
@@ -13,16 +14,11 @@ namespace Quennarvolt.Platform.Hosting;
 public static class Application
 {
     /// <summary>What players call the game.</summary>
-    public const string Name = "Quennarvolt";
-
-    private static string? _dataFolder;
-    private static string? _cacheFolder;
+    public const string Name = Folders.Game;
 
     static Application() =>
         StaticState.OnReset(() =>
         {
-            _dataFolder = null;
-            _cacheFolder = null;
             SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = IsRestarting = false;
             IsPaused = false;
@@ -43,23 +39,6 @@ public static class Application
 
     /// <summary>Raised after all components were told that the program ends. All objects still exist.</summary>
     public static event Action? Quitting;
-
-    /// <summary>The folder of everything that belongs to the player. The variable QUENNARVOLT_DATA names another one.</summary>
-    public static string DataFolder
-    {
-        get => _dataFolder ??= DefaultDataFolder();
-        internal set => _dataFolder = value;
-    }
-
-    /// <summary>The folder of what can be made anew: pictures, music, downloads. Several running copies may share it.</summary>
-    public static string CacheFolder
-    {
-        get => _cacheFolder ?? Path.Combine(DataFolder, "cache");
-        internal set => _cacheFolder = value;
-    }
-
-    /// <summary>The folder of the program's own files. Nothing is ever written there.</summary>
-    public static string ContentFolder => AppContext.BaseDirectory;
 
     public static string Version =>
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0";
@@ -180,12 +159,4 @@ public static class Application
             Log.Warning($"No browser could be opened: {exception.Message}");
         }
     }
-
-    private static string DefaultDataFolder() =>
-        Environment.GetEnvironmentVariable("QUENNARVOLT_DATA") is { Length: > 0 } folder
-            ? folder
-            : Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-                Name
-            );
 }

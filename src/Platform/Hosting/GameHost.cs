@@ -92,9 +92,9 @@ public abstract class GameHost(string? cacheFolder = null)
     {
         StaticState.Reset();
         if (dataFolder is not null)
-            Application.DataFolder = dataFolder;
+            Folders.Data = dataFolder;
         if (cacheFolder is not null)
-            Application.CacheFolder = cacheFolder;
+            Folders.Cache = cacheFolder;
         World.AddSystem(new TouchSystem());
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new ParticleStreams());

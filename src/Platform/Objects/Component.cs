@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Objects;
 

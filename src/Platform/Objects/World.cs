@@ -36,6 +36,10 @@ public static class World
     /// <summary>Raised after objects or components were destroyed: the moment to drop references to them.</summary>
     public static event Action? ObjectsDestroyed;
 
+    /// <summary>The game has a window. Without one, things that only look good needn't be made.</summary>
+    [NeedsNoReset]
+    public static bool IsWatched { get; internal set; }
+
     /// <summary>The scene that new root objects join; null while a template is being built. <see cref="Scenes"/> names the first one.</summary>
     [NeedsNoReset]
     internal static Scene? BuildTarget { get; set; }
@@ -71,6 +75,7 @@ public static class World
     internal static void Step(double realDelta)
     {
         Profiler.NextFrame();
+        Clock.ReleaseTimeScales(static owner => !owner.Exists());
         Clock.Advance(realDelta);
         using (Profiler.Measure("Loading"))
             Scenes.ContinueLoads();

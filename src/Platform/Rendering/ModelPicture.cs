@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 
@@ -98,7 +98,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     private void Want(bool isForLater)
     {
         _isForLater = isForLater;
-        if (Screen.IsWatched && !Wanted.Contains(this))
+        if (World.IsWatched && !Wanted.Contains(this))
             Wanted.Add(this);
     }
 

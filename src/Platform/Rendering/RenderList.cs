@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Statics;
 
@@ -64,14 +65,14 @@ public static class RenderList
     /// </summary>
     public static void Expect(Texture texture)
     {
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             ExpectedTextures.Add(texture);
     }
 
     /// <summary>Announces the air of a place that will soon be seen. The renderer computes its sky now.</summary>
     public static void Expect(Atmosphere air)
     {
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             ExpectedAir.Add(air);
     }
 

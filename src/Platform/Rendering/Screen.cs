@@ -18,10 +18,6 @@ public static class Screen
             CoveredBelow = 0;
         });
 
-    /// <summary>The game has a window. Without one, things that only look good needn't be made.</summary>
-    [NeedsNoReset]
-    public static bool IsWatched { get; internal set; }
-
     /// <summary>False while pictures in the interface are still being made.</summary>
     public static bool IsComplete { get; internal set; } = true;
 

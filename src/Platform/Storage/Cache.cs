@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Storage;
@@ -97,7 +96,7 @@ public static class Cache
     /// <summary>Empties the cache if the disk is full; the next start makes everything anew. False if that frees nothing.</summary>
     internal static bool MakeRoom()
     {
-        string folder = Application.CacheFolder;
+        string folder = Folders.Cache;
         Writing.EnterWriteLock();
         try
         {
@@ -190,7 +189,7 @@ public static class Cache
         return head[sizeof(int)..].SequenceEqual(KeyOf(source, length)) ? length : null;
     }
 
-    private static string PathOf(string name) => Path.Combine(Application.CacheFolder, name + ".bin");
+    private static string PathOf(string name) => Path.Combine(Folders.Cache, name + ".bin");
 
     private static byte[] KeyOf(string source, int length) => SHA256.HashData(Encoding.UTF8.GetBytes($"{length} {source}"));
 }

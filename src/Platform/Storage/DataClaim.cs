@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Platform.Storage;
 
@@ -17,10 +16,10 @@ public sealed class DataClaim : IDisposable
 
     private DataClaim(FileStream? file) => _file = file;
 
-    private static string ClaimPath => Path.Combine(Application.DataFolder, "running");
+    private static string ClaimPath => Path.Combine(Folders.Data, "running");
 
     /// <summary>A file that exists while another copy asks the one with the claim to show itself.</summary>
-    private static string CallPath => Path.Combine(Application.DataFolder, "running.call");
+    private static string CallPath => Path.Combine(Folders.Data, "running.call");
 
     /// <summary>Takes the claim; null if another copy has it. A folder that takes no files at all needs no claim either.</summary>
     public static DataClaim? Take()
@@ -37,7 +36,7 @@ public sealed class DataClaim : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{Application.DataFolder} takes no files: {exception.Message}");
+            Log.Warning($"{Folders.Data} takes no files: {exception.Message}");
             return new DataClaim(null);
         }
     }
@@ -88,7 +87,7 @@ public sealed class DataClaim : IDisposable
 
     private static FileStream Lock()
     {
-        Directory.CreateDirectory(Application.DataFolder);
+        Directory.CreateDirectory(Folders.Data);
         return new FileStream(ClaimPath, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 

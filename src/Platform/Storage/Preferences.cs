@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Storage;
@@ -156,7 +155,7 @@ public static class Preferences
 
     private static Dictionary<string, object> Open()
     {
-        _file = new PreferenceFile(Path.Combine(Application.DataFolder, "preferences.json"));
+        _file = new PreferenceFile(Path.Combine(Folders.Data, "preferences.json"));
         var values = _file.Read();
         if (!_areOnlyRead)
             _file.KeepStart();

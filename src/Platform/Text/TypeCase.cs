@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Statics;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -42,7 +42,7 @@ internal static class TypeCase
     /// <summary>For letters that all fonts lack; null if they can't be read.</summary>
     public static RareLetters? JapaneseLetters => Japanese.Value;
 
-    private static string Folder => Path.Combine(Application.ContentFolder, "Type");
+    private static string Folder => Path.Combine(Folders.Content, "Type");
 
     public static Font FontNamed(string name)
     {

@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Platform.Timing;
 
 /// <summary>All times of the running frame, in seconds.</summary>
@@ -68,9 +66,17 @@ public static class Clock
             Refresh();
     }
 
+    internal static void ReleaseTimeScales(Predicate<object> hasGone)
+    {
+        if (Requests.All.Count == 0)
+            return;
+        foreach (var owner in Requests.All.Keys)
+            if (hasGone(owner))
+                ReleaseTimeScale(owner);
+    }
+
     internal static void Advance(double realDelta)
     {
-        ForgetDestroyedOwners();
         Frame++;
         RealTime += Math.Max(realDelta, ShortestFrame);
         UnscaledDelta = (float)Math.Clamp(realDelta, ShortestFrame, LongestFrame);
@@ -88,15 +94,6 @@ public static class Clock
         Delta = UnscaledDelta = 0;
         Time = UnscaledTime = RealTime = SeenTime = 0;
         Frame = 0;
-    }
-
-    private static void ForgetDestroyedOwners()
-    {
-        if (Requests.All.Count == 0)
-            return;
-        foreach (var owner in Requests.All.Keys)
-            if (!owner.Exists())
-                ReleaseTimeScale(owner);
     }
 
     private static void Refresh()

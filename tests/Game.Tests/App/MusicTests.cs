@@ -4,6 +4,7 @@ using Quennarvolt.Content.Sound.Music;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.App;
 
@@ -54,12 +55,12 @@ public class MusicTests
         using var host = new HeadlessHost(() => { });
         SoundLibrary.RegisterMusic();
         var piece = Bank.Music.MinBy(static piece => piece.Length)!;
-        File.WriteAllText(Application.CacheFolder, "no folder");
+        File.WriteAllText(Folders.Cache, "no folder");
         var (seconds, bytes) = Make();
         Assert.Equal(piece.Length, seconds, 0.001f);
         Assert.InRange(bytes, 1, long.MaxValue);
 
-        File.Delete(Application.CacheFolder);
+        File.Delete(Folders.Cache);
         Assert.Equal((seconds, 0), Make());
 
         (float Seconds, long Bytes) Make()

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Framework;
 

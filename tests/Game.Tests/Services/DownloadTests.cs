@@ -4,6 +4,7 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -57,7 +58,7 @@ public sealed class DownloadTests : IDisposable
     public void A_file_that_the_disk_refuses_is_not_asked_for_again_and_counts_as_failed()
     {
         _server.Files["a.json"] = "{}";
-        File.WriteAllText(Application.CacheFolder, "no folder");
+        File.WriteAllText(Folders.Cache, "no folder");
         var request = new DocumentDownload(_server.Address + "a.json");
         Fetch(request);
         Assert.Equal(DownloadStatus.Error, request.Status);

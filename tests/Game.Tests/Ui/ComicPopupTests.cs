@@ -31,7 +31,7 @@ public sealed class ComicPopupTests : IDisposable
 
     public void Dispose()
     {
-        Screen.IsWatched = false;
+        World.IsWatched = false;
         _host.AssertNoErrors();
         _host.Dispose();
     }
@@ -130,7 +130,7 @@ public sealed class ComicPopupTests : IDisposable
     [Fact]
     public void Who_prepares_a_strip_in_each_frame_has_its_pictures_made_once()
     {
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         ScreenComicPopup.Prepare(ComicStrip.CUP01_RACE01);
         ModelPicture[] wanted = [.. ModelPicture.WantedAhead];
         Assert.NotEmpty(wanted);
@@ -143,12 +143,12 @@ public sealed class ComicPopupTests : IDisposable
     [Fact]
     public void A_tap_while_its_pictures_are_still_made_shows_the_whole_strip_as_soon_as_they_are_there()
     {
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         Play(ComicStrip.CUP01_RACE01);
         _host.Advance(0.7);
         Assert.Equal((true, false), (Popup.TapSign.IsActive, Popup.TapText.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
-        Screen.IsWatched = false;
+        World.IsWatched = false;
         _host.Advance(0.1);
         Assert.Equal((true, true, 0), (Popup.IsShowing, Popup.TapText.IsActive, _timesRead));
     }

@@ -16,15 +16,6 @@ public sealed class ApplicationTests : PlatformTest
         Assert.Equal(4, Host.Problems.Count);
     }
 
-    [Fact]
-    public void A_home_that_takes_no_new_folders_does_not_stop_the_game()
-    {
-        using var home = new EnvironmentChange("XDG_DATA_HOME", "/dev/null/home");
-        using var folder = new EnvironmentChange("QUENNARVOLT_DATA", null);
-        Application.DataFolder = null!;
-        Assert.EndsWith("Quennarvolt", Application.DataFolder);
-    }
-
     [Theory]
     [InlineData("de_AT.UTF-8", "de")]
     [InlineData("fr-CA", "fr")]
@@ -37,19 +28,4 @@ public sealed class ApplicationTests : PlatformTest
     [InlineData(null, null)]
     public void Each_system_names_its_language_in_its_own_way(string? locale, string? language) =>
         Assert.Equal(language, SystemLocale.LanguageOf(locale));
-
-    private sealed class EnvironmentChange : IDisposable
-    {
-        private readonly string _variable;
-        private readonly string? _before;
-
-        public EnvironmentChange(string variable, string? value)
-        {
-            _variable = variable;
-            _before = Environment.GetEnvironmentVariable(variable);
-            Environment.SetEnvironmentVariable(variable, value);
-        }
-
-        public void Dispose() => Environment.SetEnvironmentVariable(_variable, _before);
-    }
 }

@@ -1,5 +1,7 @@
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Tests.Rendering;
 
@@ -48,7 +50,7 @@ public sealed class ModelPictureTests : IDisposable
     [Fact]
     public void A_picture_for_later_waits_in_the_cache_until_somebody_shows_it()
     {
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         try
         {
             _picture.MakeForLater();
@@ -67,7 +69,7 @@ public sealed class ModelPictureTests : IDisposable
         }
         finally
         {
-            Screen.IsWatched = false;
+            World.IsWatched = false;
         }
 
         static void AssertIsOnlyCached(ModelPicture picture)
@@ -88,7 +90,5 @@ public sealed class ModelPictureTests : IDisposable
     private static ModelPicture NewPicture() => new("ship", 1, static () => new ModelShot());
 
     private static void WaitForFiles(int count) =>
-        RealTime.WaitFor(() =>
-            Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count
-        );
+        RealTime.WaitFor(() => Directory.Exists(Folders.Cache) && Directory.GetFiles(Folders.Cache, "*.bin").Length == count);
 }

@@ -80,20 +80,23 @@ public sealed class AnalyzerTests
         Assert.Empty(await Find<DestroyedObjectAnalyzer>("Ship.cs", Ships.Replace("EXPRESSION", expression)));
 
     [Theory]
-    [InlineData("Merge/Slot.cs", "using Quennarvolt.Game.Races;", "'Merge' can't use 'Races'")]
-    [InlineData("Merge/Slot.cs", "using static Quennarvolt.Game.Races.Race;", "'Merge' can't use 'Races'")]
-    [InlineData("Merge/Slot.cs", "class Slot { Quennarvolt.Game.Races.Race? _race; }", "'Merge' can't use 'Races'")]
-    [InlineData("Merge/Slot.cs", "class Slot { Races.Race? _race; }", "'Merge' can't use 'Races'")]
-    [InlineData("Races/Cup.cs", "using Quennarvolt.Game.Merge;", null)]
-    [InlineData("Merge/Slot.cs", "class Slot { int Races; int Count => Races; }", null)]
-    [InlineData("Merge/Slot.cs", "/// <summary>Unlike <see cref=\"Quennarvolt.Game.Races.Race\"/>.</summary>\nclass Slot;", null)]
-    [InlineData("Weather/Rain.cs", "class Rain;", "Give 'Weather' its place")]
-    [InlineData("Merge/Slot.cs", "class Slot { object? Look => Ui.ScreenGrid.Instance; }", "let 'ScreenGrid' or the hub listen")]
-    [InlineData("Merge/ScreenMerge.cs", "class ScreenMerge { object? Look => Ui.ScreenGrid.Instance; }", null)]
-    [InlineData("Hub/Lift.cs", "class Lift { object? Look => Ui.ScreenGrid.Instance; }", null)]
-    public async Task Folders_of_the_game_keep_their_order(string file, string code, string? advice)
+    [InlineData("Game/Merge/Slot.cs", "using Quennarvolt.Game.Races;", "'Merge' can't use 'Races'")]
+    [InlineData("Game/Merge/Slot.cs", "using static Quennarvolt.Game.Races.Race;", "'Merge' can't use 'Races'")]
+    [InlineData("Game/Merge/Slot.cs", "class Slot { Quennarvolt.Game.Races.Race? _race; }", "'Merge' can't use 'Races'")]
+    [InlineData("Game/Merge/Slot.cs", "class Slot { Races.Race? _race; }", "'Merge' can't use 'Races'")]
+    [InlineData("Game/Races/Cup.cs", "using Quennarvolt.Game.Merge;", null)]
+    [InlineData("Game/Merge/Slot.cs", "class Slot { int Races; int Count => Races; }", null)]
+    [InlineData("Game/Merge/Slot.cs", "/// <summary>Unlike <see cref=\"Quennarvolt.Game.Races.Race\"/>.</summary>\nclass Slot;", null)]
+    [InlineData("Game/Weather/Rain.cs", "class Rain;", "Give 'Weather' its place")]
+    [InlineData("Game/Merge/Slot.cs", "class Slot { object? Look => Ui.ScreenGrid.Instance; }", "let 'ScreenGrid' or the hub listen")]
+    [InlineData("Game/Merge/ScreenMerge.cs", "class ScreenMerge { object? Look => Ui.ScreenGrid.Instance; }", null)]
+    [InlineData("Game/Hub/Lift.cs", "class Lift { object? Look => Ui.ScreenGrid.Instance; }", null)]
+    [InlineData("Platform/Objects/World.cs", "using Quennarvolt.Platform.Hosting;", "'Objects' can't use 'Hosting'")]
+    [InlineData("Platform/Hosting/GameHost.cs", "using Quennarvolt.Platform.Objects;", null)]
+    [InlineData("Platform/Weather/Rain.cs", "class Rain;", "Give 'Weather' its place")]
+    public async Task Folders_keep_their_order(string file, string code, string? advice)
     {
-        string space = $"namespace Quennarvolt.Game.{file.Split('/')[0]};";
+        string space = $"namespace Quennarvolt.{file[..file.LastIndexOf('/')].Replace('/', '.')};";
         var slips = await Find<FolderAnalyzer>(
             file,
             code.StartsWith("using", StringComparison.Ordinal) ? code + space : space + code,

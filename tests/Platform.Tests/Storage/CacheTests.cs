@@ -11,7 +11,7 @@ public sealed class CacheTests : IDisposable
 
     public CacheTests() => Cache.Write("picture", "source 1", Data);
 
-    private static string File => Directory.GetFiles(Application.CacheFolder).Single();
+    private static string File => Directory.GetFiles(Folders.Cache).Single();
 
     public void Dispose() => _host.Dispose();
 
@@ -38,7 +38,7 @@ public sealed class CacheTests : IDisposable
     [Fact]
     public void What_could_not_be_kept_takes_no_room()
     {
-        Directory.CreateDirectory(Path.Combine(Application.CacheFolder, "blocked.bin"));
+        Directory.CreateDirectory(Path.Combine(Folders.Cache, "blocked.bin"));
         Cache.Write("blocked", "source", Data);
         Assert.Single(_host.Problems);
         Assert.EndsWith("picture.bin", File);
@@ -48,11 +48,11 @@ public sealed class CacheTests : IDisposable
     public void What_a_killed_program_left_unfinished_goes_with_the_next_attempt()
     {
         System.IO.File.WriteAllBytes($"{File}.1.part", Data);
-        using var other = System.IO.File.Create(Path.Combine(Application.CacheFolder, "picture.bin.2.part"));
+        using var other = System.IO.File.Create(Path.Combine(Folders.Cache, "picture.bin.2.part"));
 
         Cache.Write("picture", "source 2", Data);
 
-        Assert.Equal(["picture.bin", "picture.bin.2.part"], Directory.GetFiles(Application.CacheFolder).Select(Path.GetFileName).Order());
+        Assert.Equal(["picture.bin", "picture.bin.2.part"], Directory.GetFiles(Folders.Cache).Select(Path.GetFileName).Order());
         Assert.Equal(Data, Cache.Read("picture", "source 2"));
     }
 
@@ -61,7 +61,7 @@ public sealed class CacheTests : IDisposable
     {
         using var isWriting = new ManualResetEventSlim();
         using var mayEnd = new ManualResetEventSlim();
-        string path = Path.Combine(Application.CacheFolder, "slow");
+        string path = Path.Combine(Folders.Cache, "slow");
         var writer = Task.Run(() =>
             Cache.WriteFile(
                 path,
@@ -81,8 +81,8 @@ public sealed class CacheTests : IDisposable
         await writer;
         Assert.True(System.IO.File.Exists(path));
 
-        Directory.Delete(Application.CacheFolder, recursive: true);
+        Directory.Delete(Folders.Cache, recursive: true);
         Cache.Write("late", "source", Data);
-        Assert.False(Directory.Exists(Application.CacheFolder));
+        Assert.False(Directory.Exists(Folders.Cache));
     }
 }

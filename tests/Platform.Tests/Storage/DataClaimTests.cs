@@ -78,7 +78,7 @@ public sealed class DataClaimTests : IDisposable
     {
         string file = Path.Combine(_host.DataFolder, "file");
         File.WriteAllText(file, "");
-        Application.DataFolder = Path.Combine(file, "home");
+        Folders.Data = Path.Combine(file, "home");
         using var claim = DataClaim.Take();
         Assert.NotNull(claim);
         Assert.Empty(Preferences.Keys);

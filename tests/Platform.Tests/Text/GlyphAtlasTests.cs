@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Tests.Text;
@@ -47,7 +48,7 @@ public sealed class GlyphAtlasTests : IDisposable
     {
         TypeCase.Atlas.Pixels = null;
         Assert.NotNull(TypeCase.Atlas.Pixels);
-        return File.ReadAllBytes(Path.Combine(Application.CacheFolder, "glyphs.bin"));
+        return File.ReadAllBytes(Path.Combine(Folders.Cache, "glyphs.bin"));
     }
 
     private static byte[] Draw(params string[] letters)

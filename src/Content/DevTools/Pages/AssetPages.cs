@@ -3,7 +3,7 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -62,7 +62,7 @@ internal static class AssetPages
 
     private static string SaveReport()
     {
-        string path = Path.Combine(Application.DataFolder, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
+        string path = Path.Combine(Folders.Data, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
         return ForgivingFiles.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe())
             ? $"File saved to \"{path}\""
             : $"\"{path}\" can't be written";

@@ -11,6 +11,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -217,7 +218,7 @@ internal static class MachinePages
             Language asked for at the start: {(
                 BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none"
             )}
-            Data: {Application.DataFolder}
+            Data: {Folders.Data}
             Saved values: {BootParams.ValidateUrl("preferences.json")}
             """;
 }

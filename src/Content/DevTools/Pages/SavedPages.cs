@@ -96,7 +96,7 @@ internal static class SavedPages
         }
         ChangeAndRestart(static () =>
         {
-            using (var before = File.Create(Path.Combine(Application.DataFolder, "PlayerPrefsBefore.txt")))
+            using (var before = File.Create(Path.Combine(Folders.Data, "PlayerPrefsBefore.txt")))
                 PreferenceValues.Export(before);
             using var file = File.OpenRead(PreferenceValues.DumpPath);
             PreferenceValues.Import(file, isWhole: true);
@@ -110,16 +110,9 @@ internal static class SavedPages
     {
         SaveData.Save();
         Preferences.SaveAndWait();
-        string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        string folder = Path.Combine(copy, Path.GetFileName(Application.DataFolder));
-        if (
-            ForgivingFiles.DirectoryCopy(
-                Application.DataFolder,
-                folder,
-                copySubDirs: false,
-                static (ref file) => file.StartsWith("preferences")
-            )
-        )
+        string copy = Path.Combine(Folders.Data, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
+        string folder = Path.Combine(copy, Path.GetFileName(Folders.Data));
+        if (ForgivingFiles.DirectoryCopy(Folders.Data, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
             Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
         else
             Log.Warning($"{folder} can't be written");

@@ -14,7 +14,6 @@ using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Traffic;
 
@@ -77,7 +76,7 @@ internal static class Encounters
         var golden = encounters.Add<GoldenShip>();
         golden.Kind = GoldenShip;
         golden.Laser = new SceneObject("Laser", encounters.Transform).Add<OrbitalLaser>();
-        if (Screen.IsWatched)
+        if (World.IsWatched)
             encounters.Add<LaserShow>().Golden = golden;
     }
 
@@ -114,7 +113,7 @@ internal static class Encounters
     private static void AddWeapon(TrackSection road)
     {
         var pad = PlacePad(road, "Weapon").Add<PickupPad>();
-        if (!Screen.IsWatched)
+        if (!World.IsWatched)
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
         pad.Renewed += () => look.Show(pad.Weapon);
@@ -128,7 +127,7 @@ internal static class Encounters
         place.Add<ActorLogicPickup>();
         var pickup = place.Add<ActorVisualPickup>();
         var pad = place.Add<BoostPad>();
-        if (!Screen.IsWatched)
+        if (!World.IsWatched)
             return;
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -135,7 +134,7 @@ public sealed class ScreenTour(GameHost host)
     private void WaitFor(Func<bool> condition)
     {
         long start = Stopwatch.GetTimestamp();
-        var realPatience = Screen.IsWatched ? PatienceWithThreads : TimeSpan.Zero;
+        var realPatience = World.IsWatched ? PatienceWithThreads : TimeSpan.Zero;
         for (double time = 0; !condition(); time += FrameSeconds)
         {
             if (time > Patience && Stopwatch.GetElapsedTime(start) > realPatience)

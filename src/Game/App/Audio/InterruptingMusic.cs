@@ -2,7 +2,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
 

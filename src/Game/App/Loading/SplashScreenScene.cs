@@ -4,7 +4,6 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
@@ -10,7 +9,7 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>All recorded values as one typed document, which can be read elsewhere. Only the developers' menu uses this.</summary>
 public sealed partial class PreferenceValues
 {
-    public static string DumpPath => Path.Combine(Application.DataFolder, "PlayerPrefsOutput.txt");
+    public static string DumpPath => Path.Combine(Folders.Data, "PlayerPrefsOutput.txt");
 
     /// <summary>Deletes all preferences, recorded or not. Only the record itself is left.</summary>
     public static void DeleteAll()
@@ -98,10 +97,10 @@ public sealed partial class PreferenceValues
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void Dump()
     {
-        string step = $"create directory '{Application.DataFolder}'";
+        string step = $"create directory '{Folders.Data}'";
         try
         {
-            Directory.CreateDirectory(Application.DataFolder);
+            Directory.CreateDirectory(Folders.Data);
             Log.Info($"{LogTag}Dumping player prefs to '{DumpPath}'");
             step = $"write file '{DumpPath}'";
             File.WriteAllText(DumpPath, Export(isPretty: true));

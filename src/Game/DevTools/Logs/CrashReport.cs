@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
@@ -20,7 +21,7 @@ public sealed class CrashReport : IDisposable
         AppDomain.CurrentDomain.UnhandledException += WriteCrash;
     }
 
-    public static string FilePath => Path.Combine(Application.DataFolder, "CrashReport.txt");
+    public static string FilePath => Path.Combine(Folders.Data, "CrashReport.txt");
 
     public void Dispose()
     {

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
@@ -18,9 +18,9 @@ public sealed class DebugLogSerializer : Component
 
     private StreamWriter? _file;
 
-    public static string FilePath => Path.Combine(Application.DataFolder, "DebugLog.txt");
+    public static string FilePath => Path.Combine(Folders.Data, "DebugLog.txt");
 
-    private static string PathBefore => Path.Combine(Application.DataFolder, "DebugLogBefore.txt");
+    private static string PathBefore => Path.Combine(Folders.Data, "DebugLogBefore.txt");
 
     protected override void OnCreated()
     {

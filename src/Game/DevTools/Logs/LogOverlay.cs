@@ -1,8 +1,8 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
@@ -43,7 +43,7 @@ public sealed class LogOverlay : Component
     /// <summary>Writes all lines of that level into a file.</summary>
     public void Save()
     {
-        string file = Path.Combine(Application.DataFolder, $"log-{DateTime.Now:yyyy-MM-dd_HH.mm.ss}.txt");
+        string file = Path.Combine(Folders.Data, $"log-{DateTime.Now:yyyy-MM-dd_HH.mm.ss}.txt");
         if (ForgivingFiles.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
             Log.Info($"[{nameof(LogOverlay)}] The log is in {ForgivingFiles.AddLocalFileUrlScheme(file)}");
     }

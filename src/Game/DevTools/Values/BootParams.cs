@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
@@ -7,7 +7,7 @@ public static class BootParams
 {
     private const string PrependFilePath = "file:///";
 
-    private static string FullDataPath => PrependFilePath + Application.DataFolder;
+    private static string FullDataPath => PrependFilePath + Folders.Data;
 
     /// <summary>Always empty here, because no page surrounds a program with a window of its own.</summary>
     public static string GetBootParam(string value, bool doValidate) => "";

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 

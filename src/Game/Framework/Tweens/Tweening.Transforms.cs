@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Tweens;

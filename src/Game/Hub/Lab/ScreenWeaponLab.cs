@@ -14,7 +14,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Lab;
 

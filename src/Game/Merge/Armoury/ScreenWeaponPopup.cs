@@ -5,7 +5,6 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 

@@ -11,6 +11,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Career;

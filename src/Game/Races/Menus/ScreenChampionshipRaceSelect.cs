@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;

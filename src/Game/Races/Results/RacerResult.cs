@@ -5,7 +5,6 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 

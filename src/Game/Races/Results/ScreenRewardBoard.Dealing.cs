@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;

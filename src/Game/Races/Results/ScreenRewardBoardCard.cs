@@ -5,7 +5,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 

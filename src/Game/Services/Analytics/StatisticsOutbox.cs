@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 
@@ -33,7 +34,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
 
     GlobalDataHandling IAnalyticsSystem.GlobalDataHandling => GlobalDataHandling.None;
 
-    private static string FilePath => Path.Combine(Application.DataFolder, "statistics.jsonl");
+    private static string FilePath => Path.Combine(Folders.Data, "statistics.jsonl");
 
     protected override void OnCreated()
     {

@@ -4,7 +4,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Web;
 
@@ -36,7 +35,7 @@ internal sealed class KeptDownload
         return name;
     }
 
-    public static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
+    public static string PathOf(string address) => Path.Combine(Folders.Cache, NameOf(address));
 
     /// <summary>Null if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)

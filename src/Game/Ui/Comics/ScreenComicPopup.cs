@@ -235,7 +235,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         if (_isReady)
             return;
         _waitTime += Clock.UnscaledDelta;
-        _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
+        _isReady = !World.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         PicturesFirst.RequestInFront(true, this, wantPictures: !_isReady && !_isQuiet);
         LoadingSign.SetActive(!_isReady && !_isQuiet && _waitTime > SecondsWithoutSign);
         if (!_isReady)

@@ -46,7 +46,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
         // The scene behind is drawn for the first time, and its pictures take a while.
         PicturesFirst.Request(true, this);
         yield return null;
-        if (Screen.IsWatched)
+        if (World.IsWatched)
         {
             // Now the last things of the scene before are destroyed, and the renderer has let go of them.
             yield return null;

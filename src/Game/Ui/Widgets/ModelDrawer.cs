@@ -89,7 +89,7 @@ public sealed class ModelDrawer : Component
     }
 
     /// <summary>Always true where nobody watches, because no picture is made then.</summary>
-    private static bool HasPicture(Part part) => !Screen.IsWatched || part.Material.Texture is not ModelPicture { IsFinished: false };
+    private static bool HasPicture(Part part) => !World.IsWatched || part.Material.Texture is not ModelPicture { IsFinished: false };
 
     private void Read(SceneObject model, float? length, SceneObject? thrusters)
     {

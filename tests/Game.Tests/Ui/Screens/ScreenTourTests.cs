@@ -5,7 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
@@ -23,14 +23,14 @@ public sealed class ScreenTourTests
                 MakeSlowly
             );
         });
-        Screen.IsWatched = true;
+        World.IsWatched = true;
         try
         {
             new ScreenTour(host).Start(SamplePlayer.Racer);
         }
         finally
         {
-            Screen.IsWatched = false;
+            World.IsWatched = false;
         }
         Assert.True(SceneChanges.HudOnTop);
     }
@@ -41,7 +41,7 @@ public sealed class ScreenTourTests
     private static object MakeSlowly()
     {
         Thread.Sleep(4000);
-        Screen.IsWatched = false;
+        World.IsWatched = false;
         return "";
     }
 }

@@ -1,8 +1,8 @@
 using System.Collections;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Platform.Timing;
+namespace Quennarvolt.Platform.Objects;
 
 /// <summary>
 /// Work spread over frames, written as an iterator. It may yield null (next frame), a <see cref="Wait"/>, another

@@ -1,10 +1,10 @@
 using System.Reflection.Metadata;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Statics;
 
 [assembly: MetadataUpdateHandler(typeof(CodeChange))]
 
-namespace Quennarvolt.Platform.Hosting;
+namespace Quennarvolt.Platform.Diagnostics;
 
 /// <summary>Counts how often <c>dotnet watch</c> has put changed code into the running program.</summary>
 public static class CodeChange
