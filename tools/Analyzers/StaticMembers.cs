@@ -86,7 +86,7 @@ internal sealed class StaticMembers
                         ReadReset(method);
     }
 
-    /// <summary>The world, its scenes and the clock have methods that <c>StaticState</c> itself calls, before all other resets.</summary>
+    /// <summary>Scenes and the clock are reset by the world, before all others.</summary>
     private static bool IsResetOfCore(MethodDeclarationSyntax method) =>
         method.Identifier.Text == "Reset"
         && method.Modifiers.Any(SyntaxKind.InternalKeyword)

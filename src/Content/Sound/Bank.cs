@@ -1,7 +1,7 @@
 using Quennarvolt.Content.Sound.Effects;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Content.Sound;
 

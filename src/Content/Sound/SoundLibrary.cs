@@ -4,8 +4,8 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 

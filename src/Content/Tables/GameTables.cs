@@ -13,7 +13,7 @@ using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Content.Tables;
 

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;

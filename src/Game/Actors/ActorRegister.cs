@@ -5,6 +5,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Actors;
 

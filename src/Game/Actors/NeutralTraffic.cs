@@ -7,6 +7,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Actors;
 

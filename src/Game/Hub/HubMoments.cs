@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;

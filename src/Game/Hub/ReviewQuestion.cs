@@ -4,7 +4,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Reviews;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Hub;
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Merge;
 

@@ -9,7 +9,7 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;

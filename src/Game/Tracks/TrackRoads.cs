@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Tracks;
 

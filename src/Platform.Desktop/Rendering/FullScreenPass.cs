@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;

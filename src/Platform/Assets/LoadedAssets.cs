@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Assets;
 

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Assets;
 

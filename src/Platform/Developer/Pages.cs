@@ -1,6 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Developer;
 

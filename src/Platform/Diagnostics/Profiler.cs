@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Text;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Diagnostics;
 

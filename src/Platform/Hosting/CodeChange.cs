@@ -1,6 +1,6 @@
 using System.Reflection.Metadata;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 [assembly: MetadataUpdateHandler(typeof(CodeChange))]
 

@@ -6,6 +6,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Hosting;

@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Input;

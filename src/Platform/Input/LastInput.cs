@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Input;

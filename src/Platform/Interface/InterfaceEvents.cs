@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Interface;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;

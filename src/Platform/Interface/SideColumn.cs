@@ -1,5 +1,5 @@
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Interface;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Mathematics;
 

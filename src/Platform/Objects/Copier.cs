@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Objects;
 

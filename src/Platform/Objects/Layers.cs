@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Statics;
+
 namespace Quennarvolt.Platform.Objects;
 
 /// <summary>Gives out layers to code that only needs one that nobody else uses. Fixed numbers are best given from 0 upwards.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Objects;
 

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Objects;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Objects;
 

@@ -1,6 +1,9 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Objects;
@@ -56,6 +59,11 @@ public static class World
     public static T[] FindAll<T>(bool includeInactive = false)
         where T : class =>
         Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.Object.GetAllInChildren<T>(includeInactive)).ToArray();
+
+    /// <summary>Runs when the program starts: the first game, too, begins with a world that was reset.</summary>
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "A static constructor would come too late for the first reset")]
+    internal static void HandInReset() => StaticState.OnReset(Reset, isFirst: true);
 
     internal static void AddSystem(WorldSystem system) => Systems.Add(system);
 
@@ -145,7 +153,7 @@ public static class World
 
     internal static void TellQuitting() => TellAll(static component => component.RunQuitting());
 
-    internal static void Reset()
+    private static void Reset()
     {
         Scenes.Reset();
         Systems.Clear();

@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Rendering;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Rendering;
 

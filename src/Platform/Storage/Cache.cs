@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Storage;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Text;
 

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Tests.Framework;
 

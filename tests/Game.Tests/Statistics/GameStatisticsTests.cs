@@ -241,7 +241,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=MINES CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
         "RaceWeaponFired WeaponType=MINES WeaponConnected=#",
         "ChampionshipStageComplete CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=5 RaceStageID=1 PlayerScore=# EnemyScore=0 PlayerFinalScore=# EnemyFinalScore=0 "
-            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=MINES PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=8",
+            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=MINES PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9",
         "ChallengeComplete ChallengeID=29",
         "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True"
     )]
@@ -249,7 +249,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         GameModes.GameMode.QuickRace,
         WeaponType.BOMB,
         "RaceWeaponFired WeaponType=BOMB WeaponConnected=#",
-        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=8"
+        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
     )]
     public void A_race_is_told_from_the_choice_of_ships_to_the_cup(GameModes.GameMode mode, WeaponType weapon, params string[] expected)
     {

@@ -1,5 +1,9 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -35,6 +39,17 @@ public sealed class GoldenShipLessonTests : TaughtGame
         Learn(LessonId.GoldenShip);
         Assert.Contains(false, wasHeld);
         Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void A_new_ship_holds_up_the_first_golden_one_only_for_a_moment()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
+        KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_03);
+        Assert.True(Host.AdvanceUntil(static () => ScreenShipReveal.Instance!.IsShowing));
+        PlayUntil(static () => SceneChanges.HudOnTop && KnownShips.ShipToReveal is null);
+        Assert.True(Host.AdvanceUntil(static () => GoldenShip.Instance is { IsInPlay: true }, 15));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Tests.Physics;
 

@@ -143,7 +143,7 @@ public sealed class AnalyzerTests
     private static Task<IEnumerable<string>> FindInCup(string members) =>
         Find<StaticStateAnalyzer>(
             "Cup.cs",
-            $"using Quennarvolt.Platform.Mathematics; using Quennarvolt.Platform.Objects; class Cup {{ {members} }}"
+            $"using Quennarvolt.Platform.Mathematics; using Quennarvolt.Platform.Statics; class Cup {{ {members} }}"
         );
 
     private static async Task<IEnumerable<string>> Find<T>(string file, string code, params string[] others)

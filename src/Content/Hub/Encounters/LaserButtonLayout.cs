@@ -54,7 +54,7 @@ internal static class LaserButtonLayout
         fire.BtnFire.Pressed += fire.OnBtnFire;
         fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
-        fire.LaunchedFace = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone, Launch);
+        fire.LaunchedFace = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone, Launch);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Palette.Coin, Palette.Amber);
         AddLateEnd(fire.Bar);
         return fire;

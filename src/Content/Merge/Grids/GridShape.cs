@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -8,7 +9,7 @@ namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>
 /// Notices when the grid has to be arranged anew: in a window of another form, or with another slot. A wide grid that has grown gives its slots
-/// other places. The ships glide there as soon as the player can see it.
+/// other places, but not while the player carries a ship to one of them. The ships glide there as soon as the player can see it.
 /// </summary>
 internal sealed class GridShape : Component
 {
@@ -35,8 +36,8 @@ internal sealed class GridShape : Component
 
     private void Follow()
     {
-        var now = (Canvas.IsWindowWide, CountSlots());
-        if (_shown == now)
+        var now = (Canvas.IsWindowWide, Slots: CountSlots());
+        if (_shown == now || (_shown.Slots > 0 && _shown.IsWide == now.IsWindowWide && MergeBoard.Instance.OrNone() is { Dragging: true }))
             return;
         if (_shown is { IsWide: true, Slots: > 0 } && Canvas.IsWindowWide)
             LeavePlaces();

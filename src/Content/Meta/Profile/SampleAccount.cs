@@ -5,8 +5,8 @@ using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Content.Meta.Profile;
 

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Content.Ui.Screens;
 

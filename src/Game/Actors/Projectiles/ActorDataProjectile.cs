@@ -1,7 +1,7 @@
 using System.Collections.Immutable;
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
 

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;

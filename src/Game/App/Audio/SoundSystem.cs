@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.App.Device;
 

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 

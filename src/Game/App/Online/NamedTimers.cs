@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Online;

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;

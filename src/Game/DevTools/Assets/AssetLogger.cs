@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 

@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 

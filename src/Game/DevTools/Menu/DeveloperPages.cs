@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Menu;

@@ -3,7 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 

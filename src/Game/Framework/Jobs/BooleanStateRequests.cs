@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 

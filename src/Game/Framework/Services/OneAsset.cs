@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Framework.Services;
 

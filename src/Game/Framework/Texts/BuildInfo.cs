@@ -1,5 +1,5 @@
 using System.Reflection;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Framework.Texts;
 

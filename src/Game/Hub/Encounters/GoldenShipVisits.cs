@@ -15,11 +15,14 @@ internal sealed class GoldenShipVisits(EventWarning warning)
 {
     private float _untilNext = GameData.Instance.GoldenShipSpawnTime;
 
+    /// <summary>Somebody waits for the next ship, such as a lesson.</summary>
+    private bool _isCalled;
+
     private static bool MayCome =>
         GoldenShip.Instance is { IsInPlay: false } && !GoldenShipPrize.IsAnyWaiting && PilotProgress.IsFeatureUnlocked(Feature.SPY_SHIP);
 
     /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>
-    public void Call(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
+    public void Call(bool withWarning) => (_untilNext, _isCalled) = (withWarning ? GameData.Instance.GoldenShipWarningTime : 0, true);
 
     public void Update()
     {
@@ -27,7 +30,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
             return;
         // A new ship is about to be shown, and a golden ship shall not follow it at once.
         if (KnownShips.ShipToReveal is not null)
-            _untilNext = GameData.Instance.GoldenShipSpawnTime;
+            _untilNext = _isCalled ? GameData.Instance.GoldenShipWarningTime : GameData.Instance.GoldenShipSpawnTime;
         if (!SceneChanges.HudOnTop || Duel.Instance is { IsActive: true })
             return;
         float before = _untilNext;
@@ -37,7 +40,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
             warning.Play();
         if (_untilNext > 0)
             return;
-        _untilNext = GameData.Instance.GoldenShipSpawnTime;
+        (_untilNext, _isCalled) = (GameData.Instance.GoldenShipSpawnTime, false);
         GoldenShip.Instance!.Send();
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Merge.Economy;
 

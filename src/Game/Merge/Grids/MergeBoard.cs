@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Merge.Grids;
 

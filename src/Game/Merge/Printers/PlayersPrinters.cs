@@ -6,7 +6,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;

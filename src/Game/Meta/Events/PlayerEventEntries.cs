@@ -2,7 +2,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Meta.Events;
 

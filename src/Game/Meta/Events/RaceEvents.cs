@@ -4,7 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Meta.Events;
 

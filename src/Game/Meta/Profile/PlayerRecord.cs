@@ -7,7 +7,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Meta.Profile;
 

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Races.Championship;
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Accounts;
 

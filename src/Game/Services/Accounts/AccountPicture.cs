@@ -2,8 +2,8 @@ using System.Collections;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Accounts;

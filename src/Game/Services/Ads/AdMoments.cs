@@ -3,7 +3,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Ads;
 

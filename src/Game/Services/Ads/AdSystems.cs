@@ -7,7 +7,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;

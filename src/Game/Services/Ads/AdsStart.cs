@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Ads;
 

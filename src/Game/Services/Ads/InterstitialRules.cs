@@ -5,7 +5,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Ads;
 

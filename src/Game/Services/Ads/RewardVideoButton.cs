@@ -5,6 +5,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using AdPlacementId = Quennarvolt.Game.Services.Ads.AdMoments.AdPlacementId;
 
 namespace Quennarvolt.Game.Services.Ads;

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Analytics;

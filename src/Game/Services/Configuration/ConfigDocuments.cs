@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Configuration;
 

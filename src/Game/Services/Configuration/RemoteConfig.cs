@@ -14,6 +14,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Configuration;
 

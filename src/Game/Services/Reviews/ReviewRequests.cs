@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Services.Reviews;
 

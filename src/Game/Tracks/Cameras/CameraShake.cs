@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras;

@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Tables.CharacterPopupData;
 

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;

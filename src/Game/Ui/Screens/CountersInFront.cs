@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Ui.Screens;
 

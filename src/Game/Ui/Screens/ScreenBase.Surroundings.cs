@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Ui.Screens;
 

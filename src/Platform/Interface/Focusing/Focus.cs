@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Text;
 using Quennarvolt.Platform.Timing;
 

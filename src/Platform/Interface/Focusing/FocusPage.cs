@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface.Focusing;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Interface.Focusing;
 

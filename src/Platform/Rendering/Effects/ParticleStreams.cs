@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
 

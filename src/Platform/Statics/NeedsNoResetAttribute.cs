@@ -1,4 +1,4 @@
-namespace Quennarvolt.Platform.Objects;
+namespace Quennarvolt.Platform.Statics;
 
 /// <summary>
 /// A static member that <see cref="StaticState"/> may leave as it is: it follows from content that never changes, belongs to the

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 
-namespace Quennarvolt.Platform.Objects;
+namespace Quennarvolt.Platform.Statics;
 
 /// <summary>All static events of the game's classes. Whoever listens to one belongs to the run of the game that is over.</summary>
 internal static class StaticEvents

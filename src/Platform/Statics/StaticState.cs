@@ -1,4 +1,4 @@
-namespace Quennarvolt.Platform.Objects;
+namespace Quennarvolt.Platform.Statics;
 
 /// <summary>
 /// Returns all static state to where it was when the program started, so that one process can start the game many times.
@@ -12,10 +12,11 @@ public static class StaticState
     [NeedsNoReset]
     private static bool _hasBegun;
 
-    public static void OnReset(Action reset)
+    /// <param name="isFirst">For what all others build on.</param>
+    public static void OnReset(Action reset, bool isFirst = false)
     {
         lock (Resets)
-            Resets.Add(reset);
+            Resets.Insert(isFirst ? 0 : Resets.Count, reset);
     }
 
     public static void Reset()
@@ -27,7 +28,6 @@ public static class StaticState
         if (_hasBegun)
             StaticEvents.Empty();
         _hasBegun = true;
-        World.Reset();
         foreach (var reset in resets)
             reset();
     }
