@@ -23,6 +23,11 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
     public bool IsNeverFirst { get; set; }
 
+    /// <summary>
+    /// Arrow keys come here only from beside: on the way up or down, a press too many would do something that the player doesn't want.
+    /// </summary>
+    public bool IsAside { get; set; }
+
     /// <summary>What the player has come to the page for: the choice begins with the uppermost of these, if there are any.</summary>
     public bool IsFirst { get; set; }
 

@@ -51,7 +51,8 @@ internal static class PressRule
     /// <summary>A press on the target was meant for something else, or would be.</summary>
     /// <param name="target">Null where nothing takes a press. Even there, one that is too early has no effect, such as to end the typing.</param>
     /// <param name="lastOffer">When the target was last chosen for the player, who may press quickly and not have noticed.</param>
-    public static bool IsTooEarly(SceneObject? target, Vector2 position, double lastOffer = double.NegativeInfinity)
+    /// <param name="moment">Seconds for which something new takes no single press.</param>
+    public static bool IsTooEarly(SceneObject? target, Vector2 position, double lastOffer = double.NegativeInfinity, double moment = Moment)
     {
         var thing = target.OrNone();
         if (thing?.Get<IAlwaysReady>() is not null)
@@ -60,6 +61,6 @@ internal static class PressRule
         double arrival = Math.Max(PressHistory.FindArrival(position), thing?.Get<Control>()?.LastChange ?? double.NegativeInfinity);
         double news = Math.Max(arrival, lastOffer);
         bool isNewInRow = now - _lastPress < RowPause && news > _rowBegin;
-        return isNewInRow ? now - news < MomentInRow : now - arrival < Moment;
+        return isNewInRow ? now - news < MomentInRow : now - arrival < moment;
     }
 }

@@ -19,6 +19,8 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -342,6 +344,40 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(0.5);
         _host.Tap("Goal 3/Content/Ground/Goal/State/Claim");
         Assert.False(drawer.GoldenTrailPip.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Arrows_lead_through_the_goals_before_they_come_to_the_exchange(int width, int height)
+    {
+        _host.Resize(width, height);
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        var goal = DailyGoals.ActiveDailyGoals[0];
+        PlayerDeeds.Count<Achievement>(goal.Achievement.TargetCount, one => one == goal.Achievement);
+        _host.Advance(1);
+        Focus.Current = drawer.BtnTab.Get<Control>();
+        _host.Press(Key.Left);
+        foreach (
+            var (key, focus) in new[]
+            {
+                (Key.Right, "Goal 3"),
+                (Key.Up, "Goal 2"),
+                (Key.Up, "Claim"),
+                (Key.Up, "Way to swap"),
+                (Key.Down, "Claim"),
+                (Key.Confirm, "Goal 1"),
+                (Key.Up, "Way to swap"),
+                (Key.Right, "Refresh"),
+            }
+        )
+        {
+            _host.Press(key);
+            _host.Advance(0.6);
+            Assert.Equal(focus, Focus.Current.OrNone()?.Name);
+        }
+        Assert.True(goal.IsClaimed);
     }
 
     [Fact]

@@ -141,6 +141,7 @@ public sealed class WeaponLabTests : IDisposable
         InterfaceEvents.TouchSource = null;
         Assert.Equal(0, ScreenWeaponLab.Instance.Bench.Filled);
 
+        _host.Advance(1);
         Focus.Current = Elements.Find("Thing 1")!.Get<Control>();
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);

@@ -182,6 +182,43 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.True(Ships.OptionOf(1) is 0 or 2);
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.25)]
+    public void Quick_presses_of_the_confirm_key_leave_the_ship_that_was_chosen(double pause)
+    {
+        Scenes.Load($"{nameof(ScreenSelectShips)} one round");
+        _host.Advance(5);
+        Focus.Current = Elements.Find("Token 2")!.Get<Control>();
+        _host.Press(Key.Up);
+        for (int press = 0; press < 5; press++)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(pause);
+        }
+        Assert.Equal((1, false, SelectionPhase.Ship), (Ships.OptionOf(0), Focus.IsCarrying, Screen.Loadout.Phase));
+        Assert.Equal(Screen.BtnConfirm, Focus.Current);
+        _host.Advance(1);
+        _host.Press(Key.Confirm);
+        Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void From_each_boost_the_arrow_down_leads_on(int width, int height)
+    {
+        _host.Resize(width, height);
+        new PlayerBetweenRaces(_host).Equip();
+        foreach (var boost in Screen.StatBoostButtons)
+        {
+            Focus.Current = boost.Button;
+            _host.Press(Key.Confirm);
+            _host.Press(Key.Down);
+            Assert.Equal(Screen.BtnConfirm, Focus.Current);
+        }
+    }
+
     [Fact]
     public void Keys_carry_a_weapon_to_a_round_beside_the_row()
     {

@@ -202,6 +202,29 @@ public sealed class ShopVisitTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Arrows_come_to_the_exchange_of_deals_only_from_beside_and_then_stay_in_the_shop(int width, int height)
+    {
+        _host.Resize(width, height);
+        OpenShop();
+        _host.Press(Key.Up);
+        foreach (var deal in DailyDeals.Deals.Take(3))
+        {
+            Focus.Current = Elements.Find($"Daily/Content/Tiles/{deal.Item.Name}")!.GetInChildren<Button>();
+            _host.Press(Key.Up);
+            Assert.Equal("Way to exchange", Focus.Current!.Name);
+        }
+        var deals = DailyDeals.Deals;
+        _host.Press(Key.Right);
+        _host.Advance(1);
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.NotEqual(deals, DailyDeals.Deals);
+        Assert.NotNull(Focus.Current!.GetInParents<StoreShelf>());
+    }
+
     [Fact]
     public void Deals_are_exchanged_at_once_while_no_video_is_ready()
     {

@@ -39,6 +39,25 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Key.Confirm)]
+    [InlineData(Key.Back)]
+    public void Who_has_read_about_the_keys_comes_back_to_their_button(Key wayBack)
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        for (int press = 0; press < 20 && Focus.Current.OrNone()?.Name != "Keys"; press++)
+            _host.Press(Key.Next);
+        foreach (var key in new[] { Key.Confirm, wayBack })
+        {
+            _host.Press(key);
+            _host.Advance(2);
+        }
+        Assert.Equal(("ScreenSettings", "Keys"), (ScreenStack.Instance.CurrentLocation, Focus.Current.OrNone()?.Name));
+    }
+
+    [Theory]
     [InlineData("Music/Slider")]
     [InlineData("Tabs/UI.SETTINGS.AUTOMATIC")]
     public void Arrows_go_down_through_all_settings(string from)

@@ -425,6 +425,52 @@ public sealed class FocusTests : InterfaceTest
         }
     }
 
+    [Fact]
+    public void What_lies_aside_is_passed_on_the_way_and_reached_from_beside()
+    {
+        Button("title", Place.At(0, 100, 300, 50));
+        Button("swap", Place.At(400, 100, 100, 50)).IsAside = true;
+        Button("collect", Place.At(400, 200, 100, 50));
+        Focus.Current = Button("tab", Place.At(0, 200, 100, 50));
+        Host.Press(Key.Right);
+        foreach (var (key, focus) in new[] { (Key.Right, "collect"), (Key.Up, "title"), (Key.Right, "swap"), (Key.Down, "collect") })
+        {
+            Host.Press(key);
+            Assert.Equal(focus, Focus.Current!.Name);
+        }
+    }
+
+    [Fact]
+    public void A_button_to_which_the_player_is_led_is_pressed_also_with_something_in_hand()
+    {
+        var confirm = Button("confirm", Place.At(0, 300, 100, 90));
+        Focus.Current = Slot("slot", 0);
+        Host.Press(Key.Down);
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Assert.True(Focus.IsCarrying);
+        Focus.Offer(confirm);
+        Host.Advance(2);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["confirm"], _clicked);
+        Assert.False(Focus.IsCarrying);
+    }
+
+    [Fact]
+    public void A_row_whose_button_was_the_last_thing_in_it_keeps_the_focus()
+    {
+        Button("first", Place.At(0, 0, 300, 100)).IsFirst = true;
+        var row = Root.TouchArea("row", Place.At(0, 300, 300, 100));
+        row.Object.Add<RowSpot>();
+        var collect = row.Rect.Button("collect", Place.Right(100), Grey);
+        Host.Press(Key.Down);
+        Host.Press(Key.Down);
+        Assert.Equal(collect, Focus.Current);
+        collect.Object.Destroy();
+        Host.Advance(1);
+        Assert.Equal("row", Focus.Current!.Name);
+    }
+
     private Button Button(string name, Place place) => Root.Button(name, place, Grey, () => _clicked.Add(name));
 
     private FocusSpot Slot(string name, float y, float x = 0)

@@ -263,6 +263,23 @@ public sealed class HastyPressTests : InterfaceTest
         Assert.InRange(slider.Value, 0.7f, 0.8f);
     }
 
+    [Theory]
+    [InlineData(0.5, false)]
+    [InlineData(0.8, true)]
+    public void What_a_popup_has_covered_is_only_taken_up_after_a_moment(double secondsLate, bool isTaken)
+    {
+        var ship = Root.Panel("ship", Place.At(0, 0, 100, 100), ShapeStyle.Plain(default));
+        ship.Object.Add<PointerHandlers>().BeginDrag = static _ => { };
+        Focus.Current = ship.Object.Add<FocusSpot>();
+        Host.Press(Key.Up);
+        var popup = Root.Panel("popup", Place.Fill(), ShapeStyle.Plain(default));
+        Host.Advance(2);
+        popup.Object.Destroy();
+        Host.Advance(secondsLate);
+        Host.Press(Key.Confirm);
+        Assert.Equal(isTaken, Focus.IsCarrying);
+    }
+
     /// <summary>A popup whose button lies over one that buys. It goes some time after it was pressed.</summary>
     private Button ShowOverShop(double leaving)
     {

@@ -168,6 +168,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         StartRoutine(Slam(slot));
         slot.ShowNew();
         RefreshChoice();
+        if (Loadout.NextRound is null)
+            OfferWhenFree(() => BtnConfirm);
         PromptAfter(Pause());
 
         static IEnumerator Pause()

@@ -252,18 +252,19 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             }
             if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
-            OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
+            OfferWhenFree(() => Loadout.NextRound is null ? BtnConfirm : FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
 
-    /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed and no popup is open.</summary>
+    /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed or in hand and no popup is open.</summary>
     internal void OfferWhenFree(Func<Control?> find)
     {
         StartRoutine(Offer());
 
         IEnumerator Offer()
         {
-            yield return Wait.For(() => !Pointer.IsHeld && ScreenStack.Instance.IsInFront(this));
+            while (Pointer.IsHeld || IsHolding || !ScreenStack.Instance.IsInFront(this))
+                yield return null;
             if (find().OrNone() is { } next)
                 Focus.Offer(next);
         }
@@ -277,18 +278,23 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IEnumerator Steps()
         {
             yield return steps;
-            Prompt();
+            AskNext();
         }
     }
 
     private void Prompt()
     {
+        AskNext();
+        if (Loadout.NextRound is null)
+            OfferWhenFree(() => BtnConfirm);
+    }
+
+    private void AskNext()
+    {
         _prompt?.Stop();
         PromptedRound = Loadout.Choice?.NextRound;
         IsIntroSequenceRunning = false;
         Refresh();
-        if (Loadout.NextRound is null)
-            OfferWhenFree(() => BtnConfirm);
     }
 
     private void Refresh()

@@ -33,7 +33,8 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         // button. It lies on the control around it, which doesn't pulse.
         ShowSpotlight(() => control, growth: Everywhere);
         string use =
-            weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"
+            weapon is WeaponCloak ? "FTUE_MSG_WEAPON_4"
+            : weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"
             : weapon.FiresAhead ? "FTUE_MSG_WEAPON_1"
             : "FTUE_MSG_WEAPON_2";
         yield return Say((YSOLT_POSE_01, use));

@@ -15,6 +15,9 @@ public static class Focus
     /// <summary>Seconds for which the space bar presses nothing after it had another use: the last of many shots may come late.</summary>
     private const double SecondsAfterOtherUse = 1;
 
+    /// <summary>Seconds for which nothing is taken up where a page or a popup has just gone: the key was meant for that.</summary>
+    private const double SecondsBeforeTaking = 0.6;
+
     private static readonly List<Control> Controls = [];
     private static readonly List<IKeyOwner> KeyOwners = [];
 
@@ -228,7 +231,7 @@ public static class Focus
     private static void PutBack()
     {
         if (KeyDrag.PutBack().OrNone() is { } origin)
-            GoTo(origin);
+            ReturnTo(origin);
     }
 
     /// <summary>Marks the control that has the focus, unless something covers it or the player may press anywhere.</summary>
@@ -278,7 +281,11 @@ public static class Focus
     /// </summary>
     private static void Confirm(Key key)
     {
-        if (Current is { } current && FocusSearch.IsInSight(current) && (IsShown || (_arrival == Arrival.Offered && current.CanBeUsed)))
+        if (
+            Current is { } current
+            && FocusSearch.IsInSight(current)
+            && (IsShown || (_arrival == Arrival.Offered && (current.CanBeUsed || current.KeepsItsStep)))
+        )
         {
             Show(true);
             Use(current, key);
@@ -350,8 +357,18 @@ public static class Focus
         Current = control;
     }
 
+    /// <summary>Brings the focus back to where the player has taken something up, and may take the next thing at once.</summary>
+    private static void ReturnTo(Control control)
+    {
+        GoTo(control);
+        _lastOffer = double.NegativeInfinity;
+    }
+
     private static void Use(Control control, Key key)
     {
+        // The focus was led on to something that only wants to be pressed.
+        if (control is not FocusSpot && !KeyDrag.IsDropTarget(control))
+            KeyDrag.PutBack();
         if (KeyDrag.IsCarrying)
         {
             bool belongsHere = KeyDrag.Aim.Exists();
@@ -361,20 +378,26 @@ public static class Focus
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
             FocusMemory.Cover(from, isChosen: true);
             if (isBack)
-                GoTo(from);
-            else if (belongsHere)
-                GoTo(FocusSearch.FindSuccessor(Controls, from));
+                ReturnTo(from);
+            // Unless the drop itself has led the player on.
+            else if (belongsHere && Current == control)
+                ReturnTo(FocusSearch.FindSuccessor(Controls, from));
             // What is let go at once, where nothing can be dropped, was only pressed.
             if (from != control || KeyDrag.IsDropTarget(control))
                 return;
         }
         // The space bar only taps, which tells more about a thing that the confirm key takes up.
-        else if (!(key == Key.Space && KeyPress.CanPress(control)) && KeyDrag.TryTake(control))
+        else if (!(key == Key.Space && KeyPress.CanPress(control)) && KeyDrag.CanTake(control))
         {
-            // From here on the arrows lead to where it is dropped.
-            Show(true);
-            Choose(KeyDrag.Aim);
-            return;
+            if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking))
+                return;
+            if (KeyDrag.TryTake(control))
+            {
+                // From here on the arrows lead to where it is dropped.
+                Show(true);
+                Choose(KeyDrag.Aim);
+                return;
+            }
         }
         Press(control, key, _lastOffer);
     }

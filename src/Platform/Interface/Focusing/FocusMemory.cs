@@ -82,8 +82,8 @@ internal static class FocusMemory
     public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
     /// <summary>
-    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, or what the last
-    /// popup had covered.
+    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, its row, or what
+    /// the last popup had covered.
     /// </summary>
     public static Control? FindAgain(List<Control> controls)
     {
@@ -109,6 +109,7 @@ internal static class FocusMemory
         Nearest(controls, static control => control.Object.Path == _path)
         ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
         ?? NearestInList(controls, static control => control is not Button { IsDeliberate: true })
+        ?? Nearest(controls, static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal))
         ?? FindCovered(controls);
 
     private static Control? NearestInList(List<Control> controls, Predicate<Control> isMeant) =>

@@ -184,6 +184,8 @@ internal static class FocusSearch
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
             // Nor is a row meant by an arrow to the side that begins above or below it.
             bool isAstray = isToSide && aside > reached && (aside - reached > distance * MostSideways || distance < Extent(area, ahead));
+            // What lies aside is only reached from its own line.
+            isAstray |= control.IsAside && (!isToSide || aside > reached);
             if (distance < 1 || isBeside || isAstray || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;
