@@ -118,7 +118,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
         var comic = ScreenComicPopup.Instance is { IsShowing: true } shown ? shown : null;
         string text =
             comic is not null ? string.Join(' ', comic.ComicParent.GetAllInChildren<Label>().Select(static label => label.Text))
-            : ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel: var speaker } ? speaker.TxtSpeechBubble.Text
+            : ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel: var speaker } ? speaker.SpeechBubbleText.Text
             : "";
         bool isNew = text != "" && text != _read;
         _read = text;
@@ -153,7 +153,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             Press(crate.Rect);
         else if (
             Board.IsThereFreeMergeSlot()
-            && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy
+            && ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy
             && Elements.CanReach(buy.Rect)
         )
             Press(buy.Rect);

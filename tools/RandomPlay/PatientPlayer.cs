@@ -39,7 +39,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     private static MergeBoard Board => MergeBoard.Instance!;
 
     /// <summary>The trash can comes in the place of this button as soon as a ship is dragged.</summary>
-    private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
+    private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BuyShipButton.Rect;
 
     public void Act()
     {
@@ -110,7 +110,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Tap(crate.Rect);
         else if (
             ++_attempts % 2 == 0
-            && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy
+            && ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy
             && Elements.CanReach(buy.Rect)
         )
             Tap(buy.Rect);

@@ -42,12 +42,12 @@ internal static class ShipLabels
         var card = AddPage(layout, BubblePlace, BubbleScale).Panel("Card", Place.Centre(BubbleSize.X, BubbleSize.Y), Styles.Side);
         (speech.Layout, speech.CardSize) = (layout.Transform, BubbleSize * BubbleScale);
         speech.Fade = card.Object.Add<FadeGroup>();
-        speech.ImgBg = card.Object.Get<Shape>();
+        speech.Ground = card.Object.Get<Shape>();
         var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));
         tail.LocalEuler = new Vector3(0, 0, -90);
         speech.Tail = tail;
-        speech.ImgTail = tail.Icon("Sign", Place.Fill(), "play", Color.White);
-        speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(28), align: 0.5f);
+        speech.TailPicture = tail.Icon("Sign", Place.Fill(), "play", Color.White);
+        speech.MessageText = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(28), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
         speech.Anim.Clips.Add(
             new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1)))
@@ -79,13 +79,13 @@ internal static class ShipLabels
         marker.Canvas = page.Object.Get<Canvas>();
         var arrow = page.Element("Arrow", Place.Centre(84, 84));
         arrow.LocalEuler = new Vector3(0, 0, -90);
-        marker.ImgArrow = arrow.Icon("Sign", Place.Fill(), "play", Color.White, shadow: 3);
+        marker.ArrowPicture = arrow.Icon("Sign", Place.Fill(), "play", Color.White, shadow: 3);
         var profile = page.Element("Profile", Place.Centre(300, 92));
         profile.LocalPosition = Vector3.UnitY * 88;
         marker.Fade = profile.Object.Add<FadeGroup>();
-        marker.ImgBg = profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>();
-        marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 6));
-        marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));
+        marker.Ground = profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>();
+        marker.ProfilePicture = profile.Image("Portrait", Place.Left(92, 6));
+        marker.NameText = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));
         return plate;
     }
 

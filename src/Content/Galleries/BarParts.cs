@@ -37,11 +37,11 @@ internal static class BarParts
     {
         var layer = new ScreenLayerStatsPanel();
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
-        layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("PILOT_14", isSmall: true);
-        layer.TxtLevel.Text = "PR 11";
-        layer.TxtCoins.Text = $"12.35{NumberTexts.CoinTag}M";
-        layer.TxtGems.Text = "1,240";
-        layer.TxtEarnings.Text = $"18.4{NumberTexts.CoinTag}K</color> /sec";
+        layer.AvatarPicture.Sprite = ProfileCustomisationData.GetAvatar("PILOT_14", isSmall: true);
+        layer.LevelText.Text = "PR 11";
+        layer.CoinsText.Text = $"12.35{NumberTexts.CoinTag}M";
+        layer.GemsText.Text = "1,240";
+        layer.IncomeText.Text = $"18.4{NumberTexts.CoinTag}K</color> /sec";
         layer.BoostFx.Object.SetActive(false);
         layer.XpProgressBar.Width = 190;
     }

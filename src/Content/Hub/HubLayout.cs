@@ -111,9 +111,9 @@ internal static class HubLayout
         lines.GivesWidth = true;
         var fitter = glass.Object.Add<ContentFitter>();
         (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxSize) = (true, false, new(540, 66));
-        screen.TxtTrackName = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
-        screen.TxtStatus = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
-        screen.TxtStatus.Color = Palette.Body;
+        screen.TrackNameText = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
+        screen.StatusText = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
+        screen.StatusText.Color = Palette.Body;
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
@@ -124,7 +124,7 @@ internal static class HubLayout
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             button.Rect.CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
-        screen.BtnRemoveAds = NoAdsTile(right);
+        screen.RemoveAdsButton = NoAdsTile(right);
         left.Object.Add<LimitedBundleButtons>().Buttons =
         [
             .. LimitedBundle.All.Zip(OfferSigns, (bundle, sign) => OfferTile(left, bundle, sign.Icon, sign.Word)),

@@ -40,7 +40,7 @@ internal static class NavigationLayout
         screen.Tabs = [.. tabs.Zip(TabCentres, (feature, centre) => Tab(bar, screen, feature, centre))];
         screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
-        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnBtnHome).IsNeverFirst = true;
+        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnHomeButton).IsNeverFirst = true;
         SayBelow(home, "UI.NAV.HOME", Palette.Ink);
         screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
@@ -111,24 +111,28 @@ internal static class NavigationLayout
     {
         var holder = MiddlePlace(bar, "Quick buy place");
         screen.QuickBuyGlow = holder.Decoration("Glow", Place.Fill(), ButtonLook.HeroGlow).Object;
-        var button = screen.BtnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.HeroUnlit, screen.OnBtnQuickBuy);
+        var button = screen.BuyShipButton = holder.Button("Quick buy", Place.Fill(), ButtonLook.HeroUnlit, screen.OnQuickBuyButton);
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
         (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (GameKeys.Buy, true, true);
-        (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-24, 136, 136), null);
-        screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
+        (_, screen.QuickBuyIconPicture, screen.QuickBuyIconShadowPicture) = button.Rect.Standing(
+            "Ship",
+            Place.TopCentre(-24, 136, 136),
+            null
+        );
+        screen.QuickBuyIconSetHuePicture = screen.QuickBuyIconPicture.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
         button.Rect.KeyHint(Place.TopRight(24, 10, 38, 34), "UI.KEY_BUY");
-        screen.TxtQuickBuyCost = button.Rect.Price(
+        screen.QuickBuyCostText = button.Rect.Price(
             "Price",
             Place.Bottom(34, 8, 14, 16),
             PropPictures.Of(CurrencyUnit.CREDIT),
             "",
             Color.White
         );
-        screen.TxtQuickBuyCost.AlignX = 0.5f;
-        screen.TxtQuickBuy = SayBelow(holder, "", Palette.Hot);
+        screen.QuickBuyCostText.AlignX = 0.5f;
+        screen.QuickBuyText = SayBelow(holder, "", Palette.Hot);
         screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }
@@ -138,8 +142,8 @@ internal static class NavigationLayout
     {
         var badge = button.Panel("Number", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
         badge.Panel("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, 7, 2, Color.White).Leaning(Styles.Lean));
-        screen.ImgQuickBuyNumber = badge.Get<Shape>()!;
-        screen.TxtQuickBuyNumber = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
+        screen.QuickBuyNumberPicture = badge.Get<Shape>()!;
+        screen.QuickBuyNumberText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
     }
 
     /// <summary>The bin for ships. It jumps when it takes one, and some scrap flies off.</summary>
@@ -154,8 +158,8 @@ internal static class NavigationLayout
         var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
         can.Warning = place.Element("Warning", Place.Centre(0, 0));
-        can.TxtLoss = [SayBelow(place, "", Palette.Hot), AddWarning(can.Warning)];
-        can.ImgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
+        can.LossText = [SayBelow(place, "", Palette.Hot), AddWarning(can.Warning)];
+        can.TrashcanIconPicture = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
         (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
         button.KeyHint(Place.TopRight(-14, -12, 84, 34), "UI.KEY_SCRAP").Get<KeyHint>()!.IsForGamepads = true;
         can.BuyRefusal = place.BriefSign("Refusal", Place.TopCentre(-94, 230, 46));

@@ -55,13 +55,13 @@ internal static class RewardLayout
         reward.ScaleCurve = Size;
         reward.TrailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
         reward.TrailRenderer.Width = IconSize * 0.3f;
-        reward.ImgIcon = icon.Image("Picture", Place.Fill());
+        reward.IconPicture = icon.Image("Picture", Place.Fill());
 
         reward.TransShimmer = icon.Element("Shimmer", Place.Centre(IconSize / 4, IconSize));
         reward.TransShimmer.Object.Add<Mask>();
-        reward.ImgIconShimmerMask = reward.TransShimmer.Image("Bright", Place.Centre(IconSize, IconSize));
-        reward.ImgIconShimmerMask.IsSilhouette = true;
-        reward.ImgIconShimmerMask.Color = Color.White.WithAlpha(0.6f);
+        reward.IconShimmerMaskPicture = reward.TransShimmer.Image("Bright", Place.Centre(IconSize, IconSize));
+        reward.IconShimmerMaskPicture.IsSilhouette = true;
+        reward.IconShimmerMaskPicture.Color = Color.White.WithAlpha(0.6f);
 
         icon.Object.SetActive(false);
         return icon.Object;

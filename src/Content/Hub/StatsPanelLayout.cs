@@ -37,7 +37,7 @@ internal static class StatsPanelLayout
         screen.IsLayer = true;
         page.TopShade(ShadeHeight, 0.35f).WhenWide(Place.Top(ShadeHeight));
         BuildPilot(page, screen);
-        (_, screen.TxtCoins) = BuildCurrency(
+        (_, screen.CoinsText) = BuildCurrency(
             page,
             "Coins",
             Place.At(118, 18, 252, 46),
@@ -45,7 +45,7 @@ internal static class StatsPanelLayout
             RewardKind.Coins,
             "GUI_EARNCOIN"
         );
-        (var gemCount, screen.TxtGems) = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
+        (var gemCount, screen.GemsText) = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
         var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
         gems.IsNeverFirst = true;
@@ -58,7 +58,7 @@ internal static class StatsPanelLayout
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Palette.Good);
-        screen.TxtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
+        screen.IncomeText = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
         var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
         screen.BoostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
     }
@@ -66,11 +66,13 @@ internal static class StatsPanelLayout
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         var pilot = page.TouchArea("Pilot", Place.At(12, 16, 86, 88)).Object.Add<Button>().WithSound();
-        pilot.Clicked += screen.OnBtnAvatar;
+        pilot.Clicked += screen.OnAvatarButton;
         pilot.IsNeverFirst = true;
-        screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Palette.Player)).Image("Portrait", Place.Fill(2));
+        screen.AvatarPicture = pilot
+            .Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Palette.Player))
+            .Image("Portrait", Place.Fill(2));
         var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.NumberTag(Palette.Ink3));
-        screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
+        screen.LevelText = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var track = page.Panel("Experience", Place.At(392, 73, 306, 22), Styles.BarTrack.Leaning(Styles.Lean));
         var bar = track.Element("Room", Place.Fill(3));
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Palette.Cyan, Palette.Player).Leaning(Styles.Lean));

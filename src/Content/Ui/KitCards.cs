@@ -43,9 +43,13 @@ public static class KitCards
             24
         );
         var slot = card.Object.Add<MergeSlotSimple>();
-        slot.ImgPanel = card.Get<Shape>()!;
-        (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
-        (slot.ImgNumber, slot.TxtNumber) = card.NumberTag(Place.BottomLeft(7, 6, 40, 25), Palette.Ink3, "");
+        slot.PanelPicture = card.Get<Shape>()!;
+        (ship, slot.ShipPicture, slot.ShipShadowPicture) = card.Standing(
+            "Ship",
+            Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3),
+            null
+        );
+        (slot.NumberPicture, slot.NumberText) = card.NumberTag(Place.BottomLeft(7, 6, 40, 25), Palette.Ink3, "");
         return slot;
     }
 

@@ -90,7 +90,7 @@ public static class KitEffects
     public static IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
     {
         var boost = owner.Object.Add<IdleBoostFX>();
-        boost.TxtBonus = bonus;
+        boost.BonusText = bonus;
         boost.ParticlesTop = owner.Edge("Top", Place.TopCentre(0, 0, 0));
         boost.ParticlesBottom = owner.Edge("Bottom", Place.BottomCentre(0, 0, 0));
         boost.ParticlesLeft = owner.Edge("Left", Place.Left(0), turn: 90);

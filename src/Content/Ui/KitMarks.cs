@@ -28,8 +28,8 @@ public static class KitMarks
         fitter.FitsHeight = false;
         fitter.MinSize = new Vector2(26);
         var pip = badge.Object.Add<GoldenTrailPip>();
-        pip.TxtNumber = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
-        pip.ImgExclamationMark = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
+        pip.NumberText = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
+        pip.ExclamationMarkPicture = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
         pip.Number = number;
         return pip;
     }

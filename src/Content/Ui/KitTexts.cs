@@ -50,9 +50,9 @@ public static class KitTexts
         const float shift = 3.5f;
         var layers = parent.Element<UIChromaticText>(name, place);
         var room = layers.Rect;
-        layers.TxtBottomLayer = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style, align);
-        layers.TxtBottomLayer.Color = below;
-        layers.TxtTopLayer = room.Label("Text", Place.Fill(), "", style, align);
+        layers.BottomLayerText = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style, align);
+        layers.BottomLayerText.Color = below;
+        layers.TopLayerText = room.Label("Text", Place.Fill(), "", style, align);
         layers.SetText(text);
         return layers;
     }
@@ -61,8 +61,8 @@ public static class KitTexts
     public static DescriptionTextHolder Description(this ScrollView view, Label text)
     {
         var holder = view.Object.Add<DescriptionTextHolder>();
-        (holder.ScrollRect, holder.TxtContent) = (view, text);
-        holder.ImgArrow = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Palette.Hot, shadow: 2);
+        (holder.ScrollRect, holder.ContentText) = (view, text);
+        holder.ArrowPicture = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Palette.Hot, shadow: 2);
         return holder;
     }
 

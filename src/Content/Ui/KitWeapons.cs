@@ -47,12 +47,12 @@ public static class KitWeapons
     private static WeaponInfo AddInfo(this InterfaceRect ground, ShapeStyle[] grounds, Place picture, Place level)
     {
         var info = ground.Object.Add<WeaponInfo>();
-        (info.ImgBackground, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
+        (info.BackgroundPicture, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
         var standing = ground.Standing("Weapon", picture, null);
-        info.ImgWeapon = [standing.Shadow, standing.Picture];
+        info.WeaponPicture = [standing.Shadow, standing.Picture];
         var badge = ground.NumberTag(level, Palette.Rarity[0], "");
-        (info.TxtWeaponLevel, info.TxtWeaponLevelContainer) = (badge.Label, badge.Ground.Object);
-        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.NumberTag(ColorOf(info.Level));
+        (info.WeaponLevelText, info.WeaponLevelContainerText) = (badge.Label, badge.Ground.Object);
+        info.LevelChanged += static info => info.WeaponLevelContainerText!.Get<Shape>()!.Style = Styles.NumberTag(ColorOf(info.Level));
         return info;
     }
 
@@ -64,7 +64,7 @@ public static class KitWeapons
         var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
         card.Decoration("Type", Place.Bottom(40, 98, 6, 6), ShapeStyle.Plain(ColorOf(level), 5))
             .Label("Text", Place.Fill(3, 0, 3, 0), $"{weapon.ToStringPretty()} - {RarityOf(level).ToStringPretty()}", Kind, align: 0.5f);
-        info.TxtWeaponName = card.Label("Name", Place.Bottom(24, 138, 6, 6), "", TextStyles.Tag.Sized(20).Outlined(), align: 0.5f);
+        info.WeaponNameText = card.Label("Name", Place.Bottom(24, 138, 6, 6), "", TextStyles.Tag.Sized(20).Outlined(), align: 0.5f);
         (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColorOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = WeaponBase.GetFigures(weapon, level, getShortName: true);

@@ -19,11 +19,11 @@ internal static class MusicWidgetLayout
         button.IsNeverFirst = true;
         var plate = button.Rect;
         widget.Content = plate.Object;
-        widget.ImgIcon = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Palette.Cyan);
-        widget.TxtNowPlaying = plate.Text("Now playing", Place.At(80, 6, 240, 20), "UI.HUB.NOW_PLAYING", TextStyles.Caption);
-        widget.TxtNowPlaying.Color = Palette.Cyan;
-        widget.TxtTitle = plate.Label("Title", Place.At(80, 24, 240, 26), "", TextStyles.Label);
-        widget.TxtArtist = plate.Label("Artist", Place.At(80, 48, 240, 20), "", TextStyles.Caption);
+        widget.IconPicture = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Palette.Cyan);
+        widget.NowPlayingText = plate.Text("Now playing", Place.At(80, 6, 240, 20), "UI.HUB.NOW_PLAYING", TextStyles.Caption);
+        widget.NowPlayingText.Color = Palette.Cyan;
+        widget.TitleText = plate.Label("Title", Place.At(80, 24, 240, 26), "", TextStyles.Label);
+        widget.ArtistText = plate.Label("Artist", Place.At(80, 48, 240, 20), "", TextStyles.Caption);
         return widget;
     }
 }

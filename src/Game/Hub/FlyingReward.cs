@@ -21,10 +21,10 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
 
     /// <summary>The icon's size over the time of the flight, 0 to 1.</summary>
     public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
-    public Image? ImgIcon;
+    public Image? IconPicture;
 
     /// <summary>The icon's bright double, of which only the part under the shimmer is seen.</summary>
-    public Image? ImgIconShimmerMask;
+    public Image? IconShimmerMaskPicture;
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
 
@@ -95,10 +95,10 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
 
     private void Wear(RewardLook look)
     {
-        if (ImgIcon)
-            ImgIcon.Sprite = look.Picture;
-        if (ImgIconShimmerMask)
-            ImgIconShimmerMask.Sprite = look.Picture;
+        if (IconPicture)
+            IconPicture.Sprite = look.Picture;
+        if (IconShimmerMaskPicture)
+            IconShimmerMaskPicture.Sprite = look.Picture;
         if (TrailRenderer.OrNone() is not { } ribbon)
             return;
         ribbon.Gradient = look.Trail;
@@ -116,7 +116,7 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
             return;
         var shimmer = Vector2.Lerp(ShimmerPosLeft, ShimmerPosRight, _timeNormalized);
         TransShimmer.AnchoredPosition = shimmer;
-        if (ImgIconShimmerMask)
-            ImgIconShimmerMask.Rect.AnchoredPosition = -shimmer;
+        if (IconShimmerMaskPicture)
+            IconShimmerMaskPicture.Rect.AnchoredPosition = -shimmer;
     }
 }

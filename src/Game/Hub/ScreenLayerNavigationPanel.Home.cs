@@ -16,7 +16,7 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Races since the player last left the hub.</summary>
     private int _racesSinceHub;
 
-    public void OnBtnHome()
+    public void OnHomeButton()
     {
         if (IsInputBlocked || ActiveTab == Feature.HOME)
             return;

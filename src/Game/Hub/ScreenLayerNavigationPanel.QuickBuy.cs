@@ -33,15 +33,15 @@ public sealed partial class ScreenLayerNavigationPanel
     private static readonly Color IconInactiveColor = new(0.5f, 0.5f, 0.5f);
     private static readonly Color TooDear = Color.Hex(0xFF8A7A);
 
-    public Image ImgQuickBuyIcon = null!;
-    public UISetHue ImgQuickBuyIconSetHue = null!;
-    public Image ImgQuickBuyIconShadow = null!;
-    public Graphic ImgQuickBuyNumber = null!;
-    public Label TxtQuickBuyNumber = null!;
-    public Label TxtQuickBuyCost = null!;
+    public Image QuickBuyIconPicture = null!;
+    public UISetHue QuickBuyIconSetHuePicture = null!;
+    public Image QuickBuyIconShadowPicture = null!;
+    public Graphic QuickBuyNumberPicture = null!;
+    public Label QuickBuyNumberText = null!;
+    public Label QuickBuyCostText = null!;
 
     /// <summary>What the button does, or why it can't.</summary>
-    public Label TxtQuickBuy = null!;
+    public Label QuickBuyText = null!;
 
     /// <summary>Covers the button while nothing can be bought.</summary>
     public SceneObject QuickBuyOverlay = null!;
@@ -63,11 +63,11 @@ public sealed partial class ScreenLayerNavigationPanel
     public static event Action? QuickBuyRefused;
 
     /// <summary>A ship was bought.</summary>
-    public event Action? BtnQuickBuyPressed;
+    public event Action? QuickBuyWasPressed;
 
-    public Button BtnQuickBuy { get; set; } = null!;
+    public Button BuyShipButton { get; set; } = null!;
 
-    public void OnBtnQuickBuy()
+    public void OnQuickBuyButton()
     {
         if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } board)
             return;
@@ -121,7 +121,7 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         _quickBuyBounce = MathF.PI;
         Sounds.Play(SoundGroups.GuiQuickBuy);
-        BtnQuickBuyPressed.Raise();
+        QuickBuyWasPressed.Raise();
     }
 
     private void UpdateQuickBuyButton()
@@ -131,13 +131,13 @@ public sealed partial class ScreenLayerNavigationPanel
         var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
         var price = PriceOf(ship);
         bool hasRoom = board.IsThereFreeMergeSlot();
-        BtnQuickBuy.IsInteractable = price.IsAffordable && hasRoom && ScreenMainUI.Instance is not { IsGridHeld: true };
-        TxtQuickBuy.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
-        TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
+        BuyShipButton.IsInteractable = price.IsAffordable && hasRoom && ScreenMainUI.Instance is not { IsGridHeld: true };
+        QuickBuyText.Text = Localise(hasRoom ? "BTN_BUY" : "UI.HUB.GRID_FULL");
+        QuickBuyCostText.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();
         ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
+            QuickBuyCostText.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);
@@ -145,21 +145,21 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void ShowQuickBuyOff()
     {
-        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.UnscaledDelta / SecondsToTurnOff);
+        _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BuyShipButton.IsInteractable ? 0 : 1, Clock.UnscaledDelta / SecondsToTurnOff);
         QuickBuyOverlay.SetAlpha(_quickBuyOff);
         QuickBuyGlow.SetAlpha(1 - _quickBuyOff);
-        ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColor, _quickBuyOff);
+        QuickBuyIconPicture.Color = Color.Lerp(Color.White, IconInactiveColor, _quickBuyOff);
     }
 
     private void ShowQuickBuyShip(Ship ship)
     {
-        ImgQuickBuyIconSetHue.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
+        QuickBuyIconSetHuePicture.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
         if (ship.Number == _oldQuickBuyNumber)
             return;
         _oldQuickBuyNumber = ship.Number;
-        BtnQuickBuy.ChangeMeaning();
-        ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
-        ImgQuickBuyNumber.Color = ship.ColorPanelNumberMain;
-        TxtQuickBuyNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        BuyShipButton.ChangeMeaning();
+        QuickBuyIconPicture.Sprite = QuickBuyIconShadowPicture.Sprite = ship.ShipRender;
+        QuickBuyNumberPicture.Color = ship.ColorPanelNumberMain;
+        QuickBuyNumberText.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         if (tab == ActiveTab)
         {
             if (Features.ScreenOf(tab) is not { IsShowing: true })
-                Tweening.PingScale(ScreenLayerCommon.Instance!.BtnBack, WayBackScale, WayBackSeconds);
+                Tweening.PingScale(ScreenLayerCommon.Instance!.BackButton, WayBackScale, WayBackSeconds);
             return;
         }
         if (ScreenMainUI.Instance.OrNone()?.CelebratesBefore(() => OnTab(tab)) == true)
@@ -105,7 +105,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     {
         base.OnRegisterScreen();
         CountRaces();
-        BtnQuickBuy.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
+        BuyShipButton.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
         MergeBoard.BetterShipGiven += TellOfBetterShip;
         LocalisedTexts.TextsChanged += () => _oldQuickBuyCostValue = -1;
     }

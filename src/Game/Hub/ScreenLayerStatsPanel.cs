@@ -27,11 +27,11 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     /// <summary>The width of an empty bar: a little of it looks out from behind the star.</summary>
     private const float EmptyBarWidth = 22;
 
-    public Image ImgAvatar = null!;
-    public Label TxtLevel = null!;
-    public Label TxtCoins = null!;
-    public Label TxtEarnings = null!;
-    public Label TxtGems = null!;
+    public Image AvatarPicture = null!;
+    public Label LevelText = null!;
+    public Label CoinsText = null!;
+    public Label IncomeText = null!;
+    public Label GemsText = null!;
 
     /// <summary>Leads to the gems in the shop. It is there as soon as the shop is.</summary>
     public SceneObject GemBttn = null!;
@@ -70,7 +70,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     }
 
     /// <summary>Opens the choice of the pilot's face, wherever the panel is shown.</summary>
-    public void OnBtnAvatar()
+    public void OnAvatarButton()
     {
         if (ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
@@ -114,17 +114,17 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     private void UpdateStats()
     {
         if (_coins.RunTo(Wallet.Coins))
-            TxtCoins.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
+            CoinsText.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
         double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
             ? Earnings.GetEarningsPerSecond(board.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            TxtEarnings.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);
+            IncomeText.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(Wallet.Gems))
-            TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
+            GemsText.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
         if (HasChanged(ref _oldPlayerLevelValue, PilotProgress.PlayerLevel))
         {
-            TxtLevel.Text = NumberTexts.Rank(_oldPlayerLevelValue);
+            LevelText.Text = NumberTexts.Rank(_oldPlayerLevelValue);
             RankName.SetActive(!PilotProgress.HasHighestRank);
             TopRankName.SetActive(PilotProgress.HasHighestRank);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
@@ -144,7 +144,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
         return true;
     }
 
-    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(PlayersProfile.AvatarId, isSmall: true);
+    private void ShowAvatar() => AvatarPicture.Sprite = ProfileCustomisationData.GetAvatar(PlayersProfile.AvatarId, isSmall: true);
 
     private void OnIdleBoostChanged()
     {

@@ -17,14 +17,14 @@ public sealed partial class ScreenMainUI
     public FeatureButton[] FeatureButtons = [];
 
     /// <summary>Leads to the store while there are ads to remove.</summary>
-    public FeatureButton BtnRemoveAds = null!;
+    public FeatureButton RemoveAdsButton = null!;
 
     /// <summary>The button that leads to a feature, on the hub or on the bar below it. Null for a feature without one.</summary>
     public Transform? GetFeatureButton(Feature feature) =>
         feature switch
         {
             Feature.HOME => null,
-            Feature.ACHIEVEMENTS => DailyGoalsDrawer.BtnTab,
+            Feature.ACHIEVEMENTS => DailyGoalsDrawer.TabButton,
             Feature.CHAMPIONSHIP => GetFeatureButton(Feature.RACE_AREA),
             _ => ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(feature).OrNone()?.Transform
                 ?? Array.Find(FeatureButtons, button => button.Feature == feature).OrNone()?.Transform,
@@ -34,10 +34,10 @@ public sealed partial class ScreenMainUI
     {
         foreach (var button in FeatureButtons)
             button.Refresh();
-        BtnRemoveAds.Refresh();
+        RemoveAdsButton.Refresh();
         DailyGoalsDrawer.Object.SetActive(PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
         if (!ScreenPremiumStore.IsForSale(StoreGoal.NoAds))
-            BtnRemoveAds.Object.SetActive(false);
+            RemoveAdsButton.Object.SetActive(false);
     }
 
     /// <summary>Shows once that there are more tracks, to a player who has won the first cup and is still on the first one.</summary>

@@ -33,8 +33,8 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 
     private const float SignFadeSeconds = 0.2f;
 
-    public Label TxtTrackName = null!;
-    public Label TxtStatus = null!;
+    public Label TrackNameText = null!;
+    public Label StatusText = null!;
     public MusicWidget MusicWidget = null!;
 
     /// <summary>Name and status of the track. The music's name takes its place while it is shown.</summary>
@@ -51,7 +51,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 
     public override bool IsTopLevelMenu => GameModes.Current != GameModes.GameMode.PrinterRoom;
 
-    protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
+    protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnTabButton : null;
 
     /// <summary>The ships can't be touched for a while.</summary>
     public bool IsGridHeld => _heldGrid.IsHeld;
@@ -65,7 +65,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         && (Focus.Current.OrNone() is { } chosen ? IsOnHub(chosen.GetInParents<ScreenBase>()) : SceneChanges.HudOnTop);
 
     /// <summary>Refuses, because the hub has nothing to show about the player's friends.</summary>
-    public static void OnBtnFriends() => PlayGuiSound(GuiSounds.GUI_DECLINE);
+    public static void OnFriendsButton() => PlayGuiSound(GuiSounds.GUI_DECLINE);
 
     protected override void OnEnabled() => Focus.Add(this);
 
@@ -161,7 +161,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
     private void ShowTrack(Track track)
     {
         MergeBoard.Instance.OrNone()?.OnShow(track.Id);
-        TxtTrackName.Text = track.Name.ToUpperInvariant();
+        TrackNameText.Text = track.Name.ToUpperInvariant();
     }
 
     private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
@@ -174,7 +174,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         if (ships == _shownShips)
             return;
         _shownShips = ships;
-        TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), _shownShips.InPlay, _shownShips.Most);
+        StatusText.Text = string.Format(Localise("UI.HUB.STATUS"), _shownShips.InPlay, _shownShips.Most);
     }
 
     private void ShowNewMusic()

@@ -23,12 +23,12 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     private const float EagerSeconds = 0.12f;
 
     public ScreenLayerNavigationPanel Panel = null!;
-    public IconMark ImgTrashcanIcon = null!;
+    public IconMark TrashcanIconPicture = null!;
     public Icon Closed = null!;
     public Icon Open = null!;
 
     /// <summary>What the player would lose, on the can and above the ship.</summary>
-    public Label[] TxtLoss = [];
+    public Label[] LossText = [];
 
     /// <summary>Stands above the ship that hovers over the can.</summary>
     public InterfaceRect Warning = null!;
@@ -47,14 +47,14 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 
     protected override void OnEnabled()
     {
-        ImgTrashcanIcon.Rect.LocalScale = Vector3.One;
+        TrashcanIconPicture.Rect.LocalScale = Vector3.One;
         _isHoveredOver = false;
     }
 
     protected override void OnLateUpdate()
     {
         var dragged = MergeBoard.Instance.OrNone()?.DraggedSlot.OrNone();
-        ImgTrashcanIcon.Icon = dragged is null ? Closed : Open;
+        TrashcanIconPicture.Icon = dragged is null ? Closed : Open;
         if (_dragged != dragged && dragged is not null)
             ShowLoss(dragged.LossPerSecond);
         else if (dragged is null)
@@ -71,7 +71,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     /// <summary>A ship that only waits for a place on the track earns nothing.</summary>
     private void ShowLoss(double coins)
     {
-        foreach (var text in TxtLoss)
+        foreach (var text in LossText)
             text.Text = coins > 0 ? $"-{EarningsText.PerSecond(coins, unitSize: 70)}" : "";
     }
 
@@ -79,7 +79,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     {
         _isHoveredOver = isOver;
         Tweening.TweenLocalScale(
-            ImgTrashcanIcon.Object,
+            TrashcanIconPicture.Object,
             new Vector3(isOver ? EagerScale : 1),
             EagerSeconds,
             how: new() { Ease = Easing.EaseType.EaseOutBack }

@@ -8,25 +8,25 @@ namespace Quennarvolt.Game.Races;
 /// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component
 {
-    public Label TxtCup = null!;
-    public Label TxtRace = null!;
+    public Label CupText = null!;
+    public Label RaceText = null!;
 
     /// <summary>Tells a quick race and an event from the race of the cup whose track they use.</summary>
-    public Label TxtMode = null!;
-    public Image ImgTrackIcon = null!;
+    public Label ModeText = null!;
+    public Image TrackIconPicture = null!;
 
     public void UpdateText()
     {
         var chosen = RaceSession.Current;
-        TxtCup.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = LocalisedTexts.Instance.Quote(chosen?.Race.Name ?? "");
-        TxtMode.Text = chosen?.Mode switch
+        CupText.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
+        RaceText.Text = LocalisedTexts.Instance.Quote(chosen?.Race.Name ?? "");
+        ModeText.Text = chosen?.Mode switch
         {
             GameModes.GameMode.QuickRace => LocalisedTexts.Instance.GetString("UI.RACE.QUICK") ?? "",
             GameModes.GameMode.Event => LocalisedTexts.Instance.GetString("UI.RACE.EVENT") ?? "",
             _ => "",
         };
-        ImgTrackIcon.Sprite = chosen?.Cup.Track?.Icon;
+        TrackIconPicture.Sprite = chosen?.Cup.Track?.Icon;
     }
 
     protected override void OnEnabled()

@@ -27,7 +27,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     public DrawnElement Round = null!;
 
     /// <summary>Hidden while the track loads, when a tap changes nothing any more.</summary>
-    public SceneObject TxtTapToContinue = null!;
+    public SceneObject TapToContinueText = null!;
 
     /// <summary>Text keys of the greetings that the player has heard in this run.</summary>
     private readonly HashSet<string> _heard = [];
@@ -64,7 +64,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         Taunt = sayings.GetTaunt(_unsaid.TakeRandom() ?? sayings.TauntIdDefault);
         if (RaceSession.Current!.RoundIndex == 0)
             RivalsTaunt = Greet(RaceSession.Current.Race.Opponent, sayings.NodesForOldRivals);
-        TxtTapToContinue.SetActive(true);
+        TapToContinueText.SetActive(true);
         Show(RaceSession.Current!.RoundIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
@@ -82,7 +82,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
             StartRoutine(GoOnToRound());
         }
         yield return Look(RoundSeconds);
-        TxtTapToContinue.SetActive(false);
+        TapToContinueText.SetActive(false);
         onSeen();
     }
 

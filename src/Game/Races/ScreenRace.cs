@@ -28,7 +28,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
     public MusicWidget MusicWidget = null!;
 
     /// <summary>Covers the screen, so that each round begins in the dark.</summary>
-    public SceneObject ImgBlackout = null!;
+    public SceneObject BlackoutPicture = null!;
 
     /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
     public SceneObject Vignettes = null!;
@@ -47,7 +47,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
     {
         Sounds.FadeMusicOut(FadeOutSeconds);
         Sounds.FadeGameOut(FadeOutSeconds);
-        return Tweening.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+        return Tweening.Fade(BlackoutPicture, InOrOut.In, FadeOutSeconds);
     }
 
     public void OnResultSeen()
@@ -75,12 +75,12 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         if (RaceSession.Round.OrNone() is not { } round)
             return;
         round.PlayerLaunched = false;
-        ImgBlackout.SetActive(true);
+        BlackoutPicture.SetActive(true);
         Tweening.Fade(
-            ImgBlackout,
+            BlackoutPicture,
             InOrOut.Out,
             FadeInSeconds,
-            new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) }
+            new() { Delay = DarkSeconds, OnComplete = () => BlackoutPicture.SetActive(false) }
         );
         if (RaceSession.Current!.RoundIndex == 0)
             MusicWidget.Show(delay: 1);

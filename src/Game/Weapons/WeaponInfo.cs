@@ -13,16 +13,16 @@ public sealed class WeaponInfo : Component
 {
     private const string LocaleIdLvl = "TEXT_LVL";
 
-    public Shape ImgBackground = null!;
+    public Shape BackgroundPicture = null!;
 
     /// <summary>The ground for each level, beginning with level 1.</summary>
     public ShapeStyle[] BackgroundsForLevels = [];
 
     /// <summary>The picture and its shadow.</summary>
-    public Image[] ImgWeapon = [];
-    public Label? TxtWeaponName;
-    public Label? TxtWeaponLevel;
-    public SceneObject? TxtWeaponLevelContainer;
+    public Image[] WeaponPicture = [];
+    public Label? WeaponNameText;
+    public Label? WeaponLevelText;
+    public SceneObject? WeaponLevelContainerText;
 
     [Designer]
     private Action<WeaponInfo, PointerEvent>? _pressed;
@@ -70,14 +70,14 @@ public sealed class WeaponInfo : Component
         set
         {
             field = value;
-            foreach (var image in ImgWeapon)
+            foreach (var image in WeaponPicture)
             {
                 image.Sprite = IsWeaponValid ? WeaponBase.GetPicture(value!.Value) : null;
                 image.Object.SetActiveIfChanged(IsWeaponValid);
             }
-            TxtWeaponName.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
-            TxtWeaponLevel.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
-            TxtWeaponLevelContainer.OrNone()?.SetActiveIfChanged(IsWeaponValid);
+            WeaponNameText.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
+            WeaponLevelText.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
+            WeaponLevelContainerText.OrNone()?.SetActiveIfChanged(IsWeaponValid);
             UpdateNameText();
             WeaponChanged.Raise(this);
         }
@@ -92,10 +92,10 @@ public sealed class WeaponInfo : Component
                 return;
             field = value;
             if (IsLevelValid && BackgroundsForLevels.Length > 0)
-                ImgBackground.Style = BackgroundsForLevels[Math.Min(value, BackgroundsForLevels.Length) - 1];
+                BackgroundPicture.Style = BackgroundsForLevels[Math.Min(value, BackgroundsForLevels.Length) - 1];
             UpdateNameText();
-            if (IsLevelValid && TxtWeaponLevel)
-                TxtWeaponLevel.Text = TextOf(value);
+            if (IsLevelValid && WeaponLevelText)
+                WeaponLevelText.Text = TextOf(value);
             LevelChanged.Raise(this);
         }
     }
@@ -104,8 +104,8 @@ public sealed class WeaponInfo : Component
     {
         set
         {
-            if (TxtWeaponName)
-                TxtWeaponName.Color = value;
+            if (WeaponNameText)
+                WeaponNameText.Color = value;
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class WeaponInfo : Component
 
     private void UpdateNameText()
     {
-        if (TxtWeaponName && IsWeaponValid && IsLevelValid)
-            TxtWeaponName.Text = WeaponBase.GetName(Weapon!.Value, Level);
+        if (WeaponNameText && IsWeaponValid && IsLevelValid)
+            WeaponNameText.Text = WeaponBase.GetName(Weapon!.Value, Level);
     }
 }

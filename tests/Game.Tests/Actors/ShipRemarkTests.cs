@@ -90,7 +90,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
         Host.Advance(1);
         var speech = remark.Get<SpeechBubble>()!;
         Assert.Equal(1, speech.Fade!.Alpha);
-        Assert.InRange(speech.ImgBg!.Rect.GetScreenArea().Height / Screen.Height, 0.04, 0.07);
+        Assert.InRange(speech.Ground!.Rect.GetScreenArea().Height / Screen.Height, 0.04, 0.07);
         Host.Advance(3.1);
         Assert.Empty(World.FindAll<SpeechBubble>());
     }
@@ -111,7 +111,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
             camera.Transform.Position = ship.Position + Vector3.UnitY * 60 - camera.Transform.Right * ((place - 0.5f) * width);
             Host.Frame();
         }
-        var card = World.FindAll<SpeechBubble>().Single().ImgBg!.Rect.GetScreenArea();
+        var card = World.FindAll<SpeechBubble>().Single().Ground!.Rect.GetScreenArea();
         Assert.InRange(card.X, 0, Screen.Width - card.Width);
         Assert.InRange(place * Screen.Width, card.X, card.Max.X);
     }
@@ -132,7 +132,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
             camera.Transform.Position = ships[0].Position + Vector3.UnitY * 60;
             Host.Frame();
         }
-        var cards = Array.ConvertAll(World.FindAll<SpeechBubble>(), static remark => remark.ImgBg!.Rect.GetScreenArea());
+        var cards = Array.ConvertAll(World.FindAll<SpeechBubble>(), static remark => remark.Ground!.Rect.GetScreenArea());
         Assert.Equal(2, cards.Length);
         Assert.True(MathF.Abs(cards[0].Y - cards[1].Y) > cards[0].Height);
     }

@@ -113,13 +113,13 @@ public sealed class DeveloperToolTests : IDisposable
         var range = WaitForRange();
         var control = World.FindFirst<WeaponFireControl>()!;
         Choose(WeaponType.CANNON);
-        Assert.Equal(("CANNON", "Lvl 1"), (control.TxtType.Text, control.TxtLevel.Text));
+        Assert.Equal(("CANNON", "Lvl 1"), (control.TypeText.Text, control.LevelText.Text));
         Assert.Equal((false, false), (control.Charge.IsActive, control.Lock.IsActive));
         int full = ((WeaponCannon)range.Shooter!.Weapon!).ShotsLeft;
-        Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.TxtInfo.Text);
+        Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.InfoText.Text);
         _host.Press(Key.Space, 2);
-        Assert.DoesNotContain($"Ammo = {full:N2}/", control.TxtInfo.Text);
-        Assert.DoesNotContain($"Ammo = {full - 1:N2}/", control.TxtInfo.Text);
+        Assert.DoesNotContain($"Ammo = {full:N2}/", control.InfoText.Text);
+        Assert.DoesNotContain($"Ammo = {full - 1:N2}/", control.InfoText.Text);
 
         _host.Tap("Dummy switch");
         Choose(WeaponType.ROCKET);
@@ -132,7 +132,7 @@ public sealed class DeveloperToolTests : IDisposable
 
         range.TargetAhead = 250;
         Choose(WeaponType.LEECH);
-        Assert.True(_host.AdvanceUntil(() => control.TxtInfo.Text.Contains("Has Chain = False\n"), 10));
+        Assert.True(_host.AdvanceUntil(() => control.InfoText.Text.Contains("Has Chain = False\n"), 10));
         Assert.Equal((false, true), (control.FireText.IsActive, control.Lock.IsActive));
         range.Shooter!.RemoveWeapon();
         _host.Frame();

@@ -138,7 +138,7 @@ public sealed class DeveloperValuesTests : DeveloperTest
         DeveloperPages.Find("Values/All in one list")();
         Host.Advance(0.5);
         var rows = ScreenExposedValues.Instance!.GetAllInChildren<ExposedValueRow>();
-        var auto = rows.Single(static row => row.TxtName!.Text == "Rules.AutoDeploy");
+        var auto = rows.Single(static row => row.NameText!.Text == "Rules.AutoDeploy");
         bool before = GameData.Instance.AutoDeploy;
         Host.TapAt(Elements.MiddleOf(auto.Toggle!.Rect));
         Assert.Equal(!before, GameData.Instance.AutoDeploy);

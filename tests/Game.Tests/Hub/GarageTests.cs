@@ -48,7 +48,7 @@ public sealed class GarageTests : IDisposable
         double price = currency == CurrencyUnit.GEM ? Ship(number).BaseGemCost : Ship(number).BaseCost;
 
         for (int i = 0; i < free + 2; i++)
-            Row(number).BtnBuyButton.Click();
+            Row(number).BuyButton.Click();
         _host.Advance(0.5);
 
         Assert.Equal((free, price), (spent.Count, spent[0]));
@@ -62,10 +62,10 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void An_arrow_to_the_side_stays_with_the_ship()
     {
-        Focus.Current = Row(9).BtnShipUpgrade;
+        Focus.Current = Row(9).ShipUpgradeButton;
         _host.Press(Key.Left);
         _host.Press(Key.Left);
-        Assert.NotEqual(Row(9).BtnShipUpgrade, Focus.Current);
+        Assert.NotEqual(Row(9).ShipUpgradeButton, Focus.Current);
         Assert.True(Focus.Current!.Rect.IsBelowOrSame(Row(9).Rect), Focus.Current.Object.Path);
     }
 
@@ -76,12 +76,12 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void The_newest_ship_is_only_merged_and_unknown_ones_tell_only_what_they_earn()
     {
-        Assert.False(Row(9).BtnBuyButton.Object.IsActive);
-        Assert.True(Row(9).BtnShipUpgrade.IsInteractable);
-        Assert.False(Row(10).BtnBuyButton.Object.IsActive);
-        Assert.False(Row(10).BtnShipUpgrade.IsInteractable || Row(10).BtnShipPopup.IsInteractable);
-        Assert.Equal("?????", Row(10).TxtName.Text);
-        Assert.Equal((true, false), (Row(10).TxtEarnings.Object.IsActiveInHierarchy, Row(10).Values.IsActiveInHierarchy));
+        Assert.False(Row(9).BuyButton.Object.IsActive);
+        Assert.True(Row(9).ShipUpgradeButton.IsInteractable);
+        Assert.False(Row(10).BuyButton.Object.IsActive);
+        Assert.False(Row(10).ShipUpgradeButton.IsInteractable || Row(10).ShipPopupButton.IsInteractable);
+        Assert.Equal("?????", Row(10).NameText.Text);
+        Assert.Equal((true, false), (Row(10).IncomeText.Object.IsActiveInHierarchy, Row(10).Values.IsActiveInHierarchy));
     }
 
     [Fact]
@@ -92,15 +92,15 @@ public sealed class GarageTests : IDisposable
 
         var row = Row(last);
 
-        Assert.True(row.BtnBuyButton.Object.IsActive && row.TxtCost.Image.Sprite == row.GemPicture);
-        Assert.Equal($"{Ship(last).BaseGemCost}", row.TxtCost.Text.Text);
+        Assert.True(row.BuyButton.Object.IsActive && row.CostText.Image.Sprite == row.GemPicture);
+        Assert.Equal($"{Ship(last).BaseGemCost}", row.CostText.Text.Text);
     }
 
     [Fact]
     public void Who_presses_again_and_again_upgrades_again_and_again()
     {
         ShardsAdd(10000, CurrencySource.DEBUG);
-        var upgrade = Elements.MiddleOf(Row(8).BtnShipUpgrade.Rect);
+        var upgrade = Elements.MiddleOf(Row(8).ShipUpgradeButton.Rect);
         for (int i = 0; i < 40; i++)
         {
             _host.TapAt(upgrade);
@@ -116,19 +116,19 @@ public sealed class GarageTests : IDisposable
         int shards = Shards;
         int price = GameData.Instance.GetShardsToLevelUp(1, ShipClass.D);
 
-        row.BtnShipUpgrade.Click();
-        row.BtnShipUpgrade.Click();
+        row.ShipUpgradeButton.Click();
+        row.ShipUpgradeButton.Click();
 
         Assert.Equal((2, shards - price), (ShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         _host.Advance(1.5);
         // The press alone ends it, whatever the finger does then.
         _host.DragFromTo(new(360, 640), new(360, 1100));
         Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance!.IsShowing, 1));
-        Assert.Equal("D2", row.TxtClass.Text);
+        Assert.Equal("D2", row.ClassText.Text);
 
         ShardsRemove(Shards, CurrencySpendReason.DEBUG);
         _host.Frame();
-        Assert.False(row.BtnShipUpgrade.IsInteractable);
+        Assert.False(row.ShipUpgradeButton.IsInteractable);
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class GarageTests : IDisposable
     {
         ShardsAdd(1000, CurrencySource.DEBUG);
         ScreenShipLevelUp.Instance!.IsToBeSeen = true;
-        Row(8).BtnShipUpgrade.Click();
+        Row(8).ShipUpgradeButton.Click();
         _host.Advance(1.5);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance.TapToContinue.IsActive, 10));
@@ -148,7 +148,7 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void Back_closes_a_popup_that_is_still_coming_in_and_not_the_garage()
     {
-        Row(8).BtnShipPopup.Click();
+        Row(8).ShipPopupButton.Click();
         _host.Press(Key.Back);
         _host.Advance(2);
         Assert.False(ScreenShipPopup.Instance!.IsShowing);
@@ -163,7 +163,7 @@ public sealed class GarageTests : IDisposable
 
         float FirstHueFor(int ship)
         {
-            Row(ship).BtnShipPopup.Click();
+            Row(ship).ShipPopupButton.Click();
             _host.Advance(1);
             float hue = ScreenShipPopup.Instance!.Rainbow.GetInChildren<Image>()!.Hue;
             _host.Press(Key.Back);
@@ -175,7 +175,7 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void The_ship_flies_in_the_colour_that_the_player_chose()
     {
-        Row(8).BtnShipPopup.Click();
+        Row(8).ShipPopupButton.Click();
         _host.Advance(1);
         ScreenShipPopup.Instance!.ColorSlider.Value = 0.4f;
         _host.Tap("ScreenShipPopup/Popup/Close");
@@ -208,7 +208,7 @@ public sealed class GarageTests : IDisposable
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
         var best = KnownShips.GetBestShip(ShipClass.D);
-        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship == best).BtnShipPopup.Rect));
+        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship == best).ShipPopupButton.Rect));
     }
 
     private static Ship Ship(int number) => GameData.Instance.GetShipByNumber(number)!;

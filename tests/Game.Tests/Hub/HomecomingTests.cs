@@ -19,7 +19,7 @@ public sealed class HomecomingTests : OneShipOnHub
         double collected = 0;
         Wallet.Gained += (amount, _, source) => collected += source == Wallet.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
         Host.Tap("Collect");
-        ScreenOfflineEarnings.Instance!.OnBtnCollect();
+        ScreenOfflineEarnings.Instance!.OnCollectButton();
         Host.Advance(2);
         Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, collected, 1e-6);
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
@@ -51,12 +51,12 @@ public sealed class HomecomingTests : OneShipOnHub
         var screen = ScreenOfflineEarnings.Instance!;
         double coins = ScreenOfflineEarnings.Earnings;
         Assert.False(screen.AdBtnIcon.IsActive);
-        Assert.True(screen.BtnRewardBonusGems.IsInteractable);
+        Assert.True(screen.RewardBonusGemsButton.IsInteractable);
 
         Host.Tap("Watch");
         Host.Tap("Multiply");
 
         Assert.Equal((coins * 2, gems), (ScreenOfflineEarnings.Earnings, Wallet.Gems));
-        Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
+        Assert.False(screen.RewardBonusRewardVidButton.IsInteractable || screen.RewardBonusGemsButton.IsInteractable);
     }
 }

@@ -36,12 +36,12 @@ public sealed class HubTests : OneShipOnHub
     [Fact]
     public void A_language_chosen_in_the_settings_holds_at_once_and_for_the_next_start()
     {
-        Assert.Contains("TEST TRACK", ScreenMainUI.Instance!.TxtStatus.Text);
+        Assert.Contains("TEST TRACK", ScreenMainUI.Instance!.StatusText.Text);
         Host.Tap("Settings");
         Host.Advance(1);
         Host.Tap("Tabs/DE");
         Host.Advance(0.1);
-        Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.TxtStatus.Text);
+        Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.StatusText.Text);
         Host.Restart();
         Assert.Equal("DE", LocalisedTexts.Instance.Language);
     }
@@ -94,11 +94,11 @@ public sealed class HubTests : OneShipOnHub
             KnownShips.IncreaseShipPurchaseCount(ItemId.SHIP_01);
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         int bought = 0;
-        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => bought++;
         Host.Advance(0.1);
         Host.Tap("Quick buy");
         Host.Advance(1);
-        Assert.Contains("In the garage", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Contains("In the garage", ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text);
         Assert.Equal(0, bought);
         Host.Tap("ScreenCharacterPopup/Ground");
         Host.Advance(1);
@@ -125,7 +125,7 @@ public sealed class HubTests : OneShipOnHub
         Host.Advance(1);
         var buy = Host.MiddleOf("Quick buy");
         int bought = 0;
-        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => bought++;
         Assert.Equal(3, BuyQuickly());
         var before = KnownShips.GetQuickBuyShip(ShipClass.D);
         KnownShips.Unlock(ItemId.SHIP_10);

@@ -40,7 +40,7 @@ public sealed class LevelUpTests : OneShipOnHub
         Host.Advance(2);
         Assert.True(screen.IsIntroSequenceRunning);
         Host.Advance(1.5);
-        Assert.True(screen is { IsIntroSequenceRunning: false, BtnOk.Object.IsActive: true });
+        Assert.True(screen is { IsIntroSequenceRunning: false, OkButton.Object.IsActive: true });
         bool isStillSeen = true;
         ScreenLevelUp.Closed += _ => isStillSeen = screen.IsShowing;
         Host.Tap("Rewards/Buttons/OK");

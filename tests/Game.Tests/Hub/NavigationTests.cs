@@ -67,7 +67,7 @@ public sealed class NavigationTests : IDisposable
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
         HubMoments.RequestCalm(true, this);
         int bought = 0;
-        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => bought++;
         var middle = _host.MiddleOf("Quick buy");
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
@@ -98,7 +98,7 @@ public sealed class NavigationTests : IDisposable
         Features.RegisterNews(Feature.CAREER, static () => 3);
         _host.Frame();
         Assert.True(badge.Pip.Object.IsActive);
-        Assert.Equal("3", badge.Pip.TxtNumber!.Text);
+        Assert.Equal("3", badge.Pip.NumberText!.Text);
         PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel - 1);
         Assert.False(Features.Open(Feature.CAREER));
         PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);

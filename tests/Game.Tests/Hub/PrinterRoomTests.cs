@@ -44,7 +44,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         PlayersPrinters.Printers[1].Unlock(isFree: true);
-        ScreenPrinterRoom.Instance!.OnBtnRight();
+        ScreenPrinterRoom.Instance!.OnRightButton();
         _host.Advance(1);
 
         _host.Drag("Thing 1", onto: "Drop place");
@@ -53,8 +53,8 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(2);
         var room = PrinterRoom.Instance!;
         float way = WayToBox();
-        ScreenPrinterRoom.Instance!.BtnClaim.Click();
-        ScreenPrinterRoom.Instance.BtnClaim.Click();
+        ScreenPrinterRoom.Instance!.ClaimButton.Click();
+        ScreenPrinterRoom.Instance.ClaimButton.Click();
         Assert.Null(PrinterRoom.FocusedPrinter.Key);
         _host.Advance(0.2);
         Assert.InRange(WayToBox(), 0, way / 2);
@@ -62,7 +62,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
         {
-            ScreenPrinterBoxReward.Instance.OnBtnClaim();
+            ScreenPrinterBoxReward.Instance.OnClaimButton();
             _host.Advance(1);
         }
 
@@ -126,9 +126,9 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Drag("Thing 1", onto: "Drop place");
         _host.Advance(2);
         Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.DEBUG);
-        Assert.False(ScreenPrinterRoom.Instance!.BtnFinish.IsInteractable);
+        Assert.False(ScreenPrinterRoom.Instance!.FinishButton.IsInteractable);
         Wallet.GemsAdd(4, Wallet.CurrencySource.DEBUG);
-        Assert.True(ScreenPrinterRoom.Instance.BtnFinish.IsInteractable);
+        Assert.True(ScreenPrinterRoom.Instance.FinishButton.IsInteractable);
     }
 
     [Fact]
@@ -139,11 +139,11 @@ public sealed class PrinterRoomTests : IDisposable
         Wallet.GemsRemove(Wallet.Gems - 1, Wallet.CurrencySpendReason.DEBUG);
         _host.Drag("Thing 1", onto: "Drop place");
         var left = PrinterRoom.FocusedPrinter.TimeRemaining;
-        screen.OnBtnSpeedUp();
-        screen.OnBtnFinish();
+        screen.OnSpeedUpButton();
+        screen.OnFinishButton();
         Assert.Equal(left, PrinterRoom.FocusedPrinter.TimeRemaining);
         PrinterRoom.Focused = 1;
-        screen.OnBtnBuyPrinter();
+        screen.OnBuyPrinterButton();
         Assert.Equal((PrinterPhase.Locked, 1), (PrinterRoom.FocusedPrinter.Phase, Wallet.Gems));
     }
 
@@ -158,7 +158,7 @@ public sealed class PrinterRoomTests : IDisposable
         finger = _host.MiddleOf("Drop place");
         _host.Advance(0.1);
         Assert.Equal(0, ScreenPrinterRoom.Instance!.KeyCarousel.Held);
-        ScreenPrinterRoom.Instance.OnBtnRight();
+        ScreenPrinterRoom.Instance.OnRightButton();
         isHeld = false;
         _host.Frame();
         InterfaceEvents.TouchSource = null;

@@ -205,7 +205,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(2);
         var first = Elements.Find("Row 0")!.Get<ScreenAchievementsRow>()!;
         Assert.Equal(last, first.Achievement);
-        first.OnBtnClaim();
+        first.OnClaimButton();
         _host.Advance(0.1);
         Assert.Equal((last, true), (first.Achievement, last.IsClaimed));
     }
@@ -310,8 +310,8 @@ public sealed class RewardsOnTheHubTests : IDisposable
         LocalisedTexts.Instance.Language = "DE";
         _host.Advance(0.5);
         Assert.Empty(english.Intersect(ReadGoals()));
-        Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.TxtEarnings.Text);
-        Assert.Contains(',', ScreenLayerStatsPanel.Instance.TxtCoins.Text);
+        Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.IncomeText.Text);
+        Assert.Contains(',', ScreenLayerStatsPanel.Instance.CoinsText.Text);
 
         _host.Press(Key.Back);
         Assert.False(drawer.IsExpanded);
@@ -337,10 +337,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         );
         Assert.False(drawer.GoldenTrailPip.Object.IsActive);
 
-        drawer.OnBtnTab();
+        drawer.OnTabButton();
         PlayerDeeds.Count<Achievement>(1, one => one == goal.Achievement);
         Assert.Equal((true, 1), (drawer.GoldenTrailPip.Object.IsActive, drawer.GoldenTrailPip.Number));
-        drawer.OnBtnTab();
+        drawer.OnTabButton();
         _host.Advance(0.5);
         _host.Tap("Goal 3/Content/Ground/Goal/State/Claim");
         Assert.False(drawer.GoldenTrailPip.Object.IsActive);
@@ -357,7 +357,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         var goal = DailyGoals.ActiveDailyGoals[0];
         PlayerDeeds.Count<Achievement>(goal.Achievement.TargetCount, one => one == goal.Achievement);
         _host.Advance(1);
-        Focus.Current = drawer.BtnTab.Get<Control>();
+        Focus.Current = drawer.TabButton.Get<Control>();
         _host.Press(Key.Left);
         foreach (
             var (key, focus) in new[]
@@ -386,9 +386,9 @@ public sealed class RewardsOnTheHubTests : IDisposable
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
         WaitFor(() => drawer.IsExpanded);
         _host.Advance(0.05);
-        drawer.OnBtnTab();
+        drawer.OnTabButton();
         _host.Advance(1);
-        drawer.OnBtnTab();
+        drawer.OnTabButton();
         _host.Advance(1);
         Assert.All(drawer.GoalSlots, static slot => Assert.Equal(1, slot.Transform.LocalScale.Y, 0.001));
     }
@@ -431,11 +431,11 @@ public sealed class RewardsOnTheHubTests : IDisposable
         PilotCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 15);
         Features.Open(Feature.CAREER);
         var page = ScreenCareer.Instance!;
-        WaitFor(() => page.BtnPrizesAbove.Object.IsActive);
-        string english = page.TxtPrizesAbove.Text;
+        WaitFor(() => page.PrizesAboveButton.Object.IsActive);
+        string english = page.PrizesAboveText.Text;
         LocalisedTexts.Instance.Language = "DE";
         _host.Frame();
-        Assert.NotEqual(english, page.TxtPrizesAbove.Text);
+        Assert.NotEqual(english, page.PrizesAboveText.Text);
     }
 
     private static void MergeVexholt(int times) =>

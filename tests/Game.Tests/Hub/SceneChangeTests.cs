@@ -54,7 +54,7 @@ public sealed class SceneChangeTests : IDisposable
     {
         var widget = ScreenMainUI.Instance!.MusicWidget;
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
-        string first = widget.TxtTitle.Text;
+        string first = widget.TitleText.Text;
         Assert.True(_host.AdvanceUntil(() => !widget.Content.IsActive, 8));
         ScreenStack.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(1);
@@ -63,7 +63,7 @@ public sealed class SceneChangeTests : IDisposable
 
         Travel.ToTrack(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 8));
-        Assert.NotEqual(first, widget.TxtTitle.Text);
+        Assert.NotEqual(first, widget.TitleText.Text);
     }
 
     [Theory]

@@ -248,6 +248,6 @@ public sealed class TrackSelectTests : IDisposable
         var screen = OpenChoice();
         screen.Cards.MoveTo(track);
         _host.Advance(1);
-        screen.OnBtnVisitTrack();
+        screen.OnVisitTrackButton();
     }
 }

@@ -71,7 +71,7 @@ public sealed class WeaponLabTests : IDisposable
         LocalisedTexts.Instance.ForceLanguage("DE");
         _host.Advance(1);
         Assert.Equal(1, ScreenWeaponLab.Instance!.Bench.Filled);
-        Assert.Equal("WAFFENLABOR", ScreenLayerCommon.Instance!.TxtTitle.Text);
+        Assert.Equal("WAFFENLABOR", ScreenLayerCommon.Instance!.TitleText.Text);
         _host.Drag("Thing 2", onto: "Slot 2");
         Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
     }
@@ -83,7 +83,7 @@ public sealed class WeaponLabTests : IDisposable
         Wallet.GemsAdd(1000, Wallet.CurrencySource.DEBUG);
         Fuse();
         double gems = Wallet.Gems;
-        ScreenWeaponLab.Instance!.OnBtnFuseGems();
+        ScreenWeaponLab.Instance!.OnFuseGemsButton();
         Assert.Equal((1, gems), (OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 2), Wallet.Gems));
     }
 
@@ -198,7 +198,7 @@ public sealed class WeaponLabTests : IDisposable
             _host.Tap(weapon);
             _host.Advance(1);
             Assert.True(ScreenWeaponPopup.Instance.IsShowing);
-            return ScreenWeaponPopup.Instance.BtnTake.Object.IsActive;
+            return ScreenWeaponPopup.Instance.TakeButton.Object.IsActive;
         }
     }
 

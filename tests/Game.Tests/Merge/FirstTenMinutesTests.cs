@@ -62,7 +62,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     {
         _start = _lastAction = Clock.RealTime;
         MergeSlot.Merged += _ => Note("merge", ref _merges);
-        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => Note("purchase", ref _purchases);
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => Note("purchase", ref _purchases);
         KnownShips.ShipUnlocked += ship =>
         {
             _firsts.TryAdd($"ship {ship.Number}", Seconds);

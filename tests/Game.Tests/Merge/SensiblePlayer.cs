@@ -32,7 +32,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Board.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
             Tap(crate.Rect);
-        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
+        else if (ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             Tap(buy.Rect);
         host.Advance(SecondsBetweenActions);
     }

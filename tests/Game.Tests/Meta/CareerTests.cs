@@ -131,7 +131,7 @@ public sealed class CareerTests : IDisposable
         static (string, string) Shown()
         {
             var bar = ScreenCareer.Instance!.PointsBar;
-            return (bar.NotchNumberCurr.Text, bar.TxtPoints.Text);
+            return (bar.NotchNumberCurr.Text, bar.PointsText.Text);
         }
     }
 
@@ -259,7 +259,7 @@ public sealed class CareerTests : IDisposable
         OpenParcel();
         _host.Kill();
         OpenParcel();
-        Assert.Contains("1", ScreenSeasonParcel.Instance!.TxtTitle.Text);
+        Assert.Contains("1", ScreenSeasonParcel.Instance!.TitleText.Text);
         _host.Press(Key.Back);
         _host.Frame();
         _host.Kill();

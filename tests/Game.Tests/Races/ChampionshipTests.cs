@@ -76,7 +76,7 @@ public sealed class ChampionshipTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 5));
         Assert.Equal(
             LocalisedTexts.Instance.GetString($"DIALOGUE.CHAMP12_Race10_PRERACE.{line}"),
-            ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text
+            ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text
         );
     }
 

@@ -76,6 +76,6 @@ public sealed class RaceResultsTests : IDisposable
         _host.Tap("Continue");
         Assert.True(Screen.IsInputBlocked);
 
-        static int Shown(RacerResult racer) => int.Parse(racer.TxtScore.Text, NumberStyles.Number, CultureInfo.CurrentCulture);
+        static int Shown(RacerResult racer) => int.Parse(racer.ScoreText.Text, NumberStyles.Number, CultureInfo.CurrentCulture);
     }
 }

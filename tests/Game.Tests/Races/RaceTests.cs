@@ -105,7 +105,7 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(("Maren", cup.Races[0].Opponent.Name), (NameOver(round.PlayerShip), NameOver(round.OpponentShip)));
     }
 
-    private static string NameOver(ActorLogicShip? ship) => ship!.Marker!.TxtName!.Text;
+    private static string NameOver(ActorLogicShip? ship) => ship!.Marker!.NameText!.Text;
 
     private static void Begin(Cup cup, int raceIndex, GameModes.GameMode mode, ItemId ship)
     {

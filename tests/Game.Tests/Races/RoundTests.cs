@@ -213,7 +213,7 @@ public sealed class RoundTests : IDisposable
         Assert.InRange(Clock.Time - finish, 20, 90);
         Assert.Equal(Clock.Time - finish, race.Result.PlayerWinMarginSeconds, tolerance: 0.1);
         Assert.Equal(Round.CalculatePointsForRacer(racerWon: true, race.Result.PlayerWinMarginSeconds), race.Result.PointsPlayer);
-        Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
+        Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.PointsBannerText!.Text);
     }
 
     /// <param name="worth">What the gap would be worth if parts of a point counted.</param>
@@ -284,7 +284,7 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.PlayerShip!.ActorDataShip.SpeedFactor = 0.65f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimeOpponent is not null, 60));
-        var banner = race.FinishLine!.TxtPointsBanner!;
+        var banner = race.FinishLine!.PointsBannerText!;
         int framesFromBehind = 0;
         Assert.True(
             _host.AdvanceUntil(

@@ -197,7 +197,7 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Advance(pause);
         }
         Assert.Equal((1, false, SelectionPhase.Ship), (Ships.OptionOf(0), Focus.IsCarrying, Screen.Loadout.Phase));
-        Assert.Equal(Screen.BtnConfirm, Focus.Current);
+        Assert.Equal(Screen.ConfirmButton, Focus.Current);
         _host.Advance(1);
         _host.Press(Key.Confirm);
         Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
@@ -215,7 +215,7 @@ public sealed class ShipSelectionTests : IDisposable
             Focus.Current = boost.Button;
             _host.Press(Key.Confirm);
             _host.Press(Key.Down);
-            Assert.Equal(Screen.BtnConfirm, Focus.Current);
+            Assert.Equal(Screen.ConfirmButton, Focus.Current);
         }
     }
 
@@ -240,7 +240,7 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Press(Key.Space);
         _host.Advance(1);
         Assert.True(ScreenShipPopup.Instance!.IsShowing);
-        ScreenShipPopup.Instance.OnBtnBack();
+        ScreenShipPopup.Instance.OnBackButton();
         _host.Advance(1);
         Assert.False(ScreenShipPopup.Instance.IsShowing);
         _host.Press(Key.Confirm);
@@ -258,7 +258,7 @@ public sealed class ShipSelectionTests : IDisposable
         }
         _host.Tap("Token 1");
         _host.Advance(1);
-        Assert.False(ScreenShipPopup.Instance!.BtnTake.Object.IsActive);
+        Assert.False(ScreenShipPopup.Instance!.TakeButton.Object.IsActive);
         _host.Tap("Close");
         _host.Advance(1);
         _host.Tap("Confirm");

@@ -19,17 +19,17 @@ public sealed class WeaponCardTests : IDisposable
         var info = Building.NewCanvas("Page").Rect.WeaponToken("Token", Place.Sized(100, 100), WeaponType.MISSILE, 1);
         var told = new List<string>();
         info.WeaponChanged += info => told.Add($"{info.Weapon}");
-        info.LevelChanged += info => told.Add(info.TxtWeaponLevel!.Text);
-        var ground = info.ImgBackground.Style;
+        info.LevelChanged += info => told.Add(info.WeaponLevelText!.Text);
+        var ground = info.BackgroundPicture.Style;
         (info.Level, info.Level) = (5, 5);
-        Assert.NotEqual(ground, ground = info.ImgBackground.Style);
+        Assert.NotEqual(ground, ground = info.BackgroundPicture.Style);
         info.Level = 7;
-        Assert.Equal(ground, info.ImgBackground.Style);
+        Assert.Equal(ground, info.BackgroundPicture.Style);
         info.Weapon = WeaponType.NONE;
         Assert.False(info.IsWeaponValid);
         Assert.DoesNotContain(
             info.GetAllInChildren<Graphic>(),
-            graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy
+            graphic => graphic != info.BackgroundPicture && graphic.Object.IsActiveInHierarchy
         );
         Assert.Equal(["Lv 5", "Lv 7", "NONE"], told);
         _host.AssertNoErrors();

@@ -85,14 +85,14 @@ public sealed class WholeRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => control.CanFire && control.Phase == WeaponPhase.Ready != doDotsWalk, 15));
         _host.Advance(0.5);
 
-        var finger = Elements.MiddleOf(control.BtnFire.Rect);
+        var finger = Elements.MiddleOf(control.FireButton.Rect);
         InterfaceEvents.TouchSource = () => (finger, true);
         var dots = new HashSet<string>();
         var places = new HashSet<Vector3>();
         for (int frame = 0; frame < 45; frame++)
         {
             _host.Frame();
-            dots.Add(control.TxtDots.Text);
+            dots.Add(control.DotsText.Text);
             places.Add(control.Face.Rect.LocalPosition);
         }
         Assert.Equal((doDotsWalk, doesItTremble), (dots.Count > 1, places.Count > 1));
@@ -172,7 +172,7 @@ public sealed class WholeRaceTests : IDisposable
     public void The_launch_button_leaves_once_also_when_the_player_stops_the_race_meanwhile()
     {
         Launch(WeaponType.NONE);
-        var button = World.FindFirst<PerfectStartButton>()!.BtnLaunch.Object;
+        var button = World.FindFirst<PerfectStartButton>()!.LaunchButton.Object;
         Assert.True(_host.AdvanceUntil(() => button.Get<FadeGroup>()!.Alpha is > 0 and < 1, 3));
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => !button.IsActive, 1));

@@ -319,10 +319,10 @@ public sealed class AdTests : IDisposable
         SamplePlayer.Racer.Create();
         _host.StartOnHub();
         var hub = ScreenMainUI.Instance!;
-        Assert.False(hub.BtnRemoveAds.Object.IsActive);
+        Assert.False(hub.RemoveAdsButton.Object.IsActive);
         ShopPurchases.Store = new ScriptedStore();
         hub.RefreshLockedButtons();
-        Assert.True(hub.BtnRemoveAds.Object.IsActive);
+        Assert.True(hub.RemoveAdsButton.Object.IsActive);
     }
 
     [Fact]

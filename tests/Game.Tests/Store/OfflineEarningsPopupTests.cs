@@ -48,10 +48,10 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         double waiting = Waiting;
         WatchVideo(seconds: 3);
-        Popup.OnBtnWatchAd();
-        Popup.OnBtnGems();
+        Popup.OnWatchAdButton();
+        Popup.OnGemsButton();
         _host.Tap("Collect");
-        Popup.OnBtnCollect();
+        Popup.OnCollectButton();
         _host.Advance(2);
 
         Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, _collected, 1e-6 * waiting);
@@ -91,7 +91,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Tap("ScreenStorePostPurchasePopup/Continue");
         _host.Advance(1);
         Assert.Equal(waiting, Waiting);
-        ScreenStorePanel.Instance!.OnBtnBack();
+        ScreenStorePanel.Instance!.OnBackButton();
         _host.Frame();
 
         Assert.Equal(waiting * ShareWithMoreHours, Waiting, 1e-6 * waiting);
@@ -100,14 +100,14 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     [Fact]
     public void Who_has_spent_the_gems_on_the_panel_is_offered_no_multiplier_for_gems()
     {
-        Assert.True(Popup.BtnRewardBonusGems.IsInteractable);
-        Popup.OnBtnView();
+        Assert.True(Popup.RewardBonusGemsButton.IsInteractable);
+        Popup.OnViewButton();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
         Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
-        ScreenStorePanel.Instance!.OnBtnBack();
+        ScreenStorePanel.Instance!.OnBackButton();
         _host.Advance(1);
 
-        Assert.False(Popup.BtnRewardBonusGems.IsInteractable);
+        Assert.False(Popup.RewardBonusGemsButton.IsInteractable);
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Advance(2);
         Return(TimeSpan.FromHours(20));
         double waiting = Waiting;
-        Popup.OnBtnView();
+        Popup.OnViewButton();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
         GridIncome.Instance.UnlockOfflineBonus(0);
         _host.PutAway(TimeSpan.FromSeconds(5));
@@ -139,7 +139,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(3));
         Assert.True(_host.AdvanceUntil(static () => Popup.IsShowing));
 
-        Assert.False(Popup.BtnRewardBonusRewardVid.IsInteractable);
+        Assert.False(Popup.RewardBonusRewardVidButton.IsInteractable);
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     /// </summary>
     private void WatchVideo(double seconds)
     {
-        Popup.OnBtnWatchAd();
+        Popup.OnWatchAdButton();
         _host.Advance(seconds);
         Assert.True(ScreenFakeAd.Instance!.IsShowing);
         _host.Tap("ScreenFakeAd/Close");

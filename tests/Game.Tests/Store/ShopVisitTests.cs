@@ -88,7 +88,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(1);
         Assert.InRange(place, 1, float.MaxValue);
         Assert.Equal(place, Shop.ItemScrollRect.Content.AnchoredPosition.Y);
-        Assert.Equal("BOUTIQUE", ScreenLayerCommon.Instance!.TxtTitle.Text);
+        Assert.Equal("BOUTIQUE", ScreenLayerCommon.Instance!.TitleText.Text);
     }
 
     [Theory]
@@ -165,7 +165,7 @@ public sealed class ShopVisitTests : IDisposable
         OpenShop();
         TapGood("STARTER_PACK/Price");
         Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance is { IsShowing: true }));
-        Assert.Equal(ScreenBase.Localise("UI.SHOP.NO_ROOM"), ScreenMessagePopup.Instance!.TxtMessage.Text);
+        Assert.Equal(ScreenBase.Localise("UI.SHOP.NO_ROOM"), ScreenMessagePopup.Instance!.MessageText.Text);
         Assert.False(Thanks.IsShowing);
     }
 
@@ -249,7 +249,7 @@ public sealed class ShopVisitTests : IDisposable
             Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { IsShowing: true, IsTweening: false }));
             _host.Advance(2.5);
             Assert.Equal(deals, DailyDeals.Deals);
-            ScreenFakeAd.Instance!.OnBtnClose();
+            ScreenFakeAd.Instance!.OnCloseButton();
             _host.Advance(1);
             Assert.NotEqual(deals, DailyDeals.Deals);
         }
@@ -365,7 +365,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(ArePrintersHeard, 4));
 
         screen.OnTap();
-        Assert.True(_host.AdvanceUntil(() => screen.TxtTapToContinue.IsActive, 6));
+        Assert.True(_host.AdvanceUntil(() => screen.TapToContinueText.IsActive, 6));
         Assert.False(ArePrintersHeard());
         _host.TapAt(new(360, 640));
         Assert.True(_host.AdvanceUntil(() => !screen.IsShowing, 1));
@@ -525,7 +525,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
         for (int i = 0; i < 100 && !Shop.IsShowing; i++)
         {
-            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
+            ScreenPrinterBoxReward.Instance!.OnClaimButton();
             _host.Advance(0.5);
         }
         Assert.True(Shop.IsShowing);

@@ -105,6 +105,6 @@ public sealed class DisturbedLessonTests : TaughtGame
 
     private static string DescribeStep() =>
         Hand.IsShowing ? $"{ScreenLayerSpotlight.Instance!.Hole.GetScreenArea()}"
-        : ScreenCharacterPopup.Instance is { IsSpeaking: true } trainer ? trainer.CurrentPanel.TxtSpeechBubble.Text
+        : ScreenCharacterPopup.Instance is { IsSpeaking: true } trainer ? trainer.CurrentPanel.SpeechBubbleText.Text
         : "";
 }

@@ -241,7 +241,7 @@ public sealed class FirstMergeTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 10));
         Assert.Equal(
             LocalisedTexts.Instance.GetString("FTUE05_SPEECH06"),
-            ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text
+            ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text
         );
         int merges = 0;
         MergeSlot.Merged += _ => merges++;

@@ -99,7 +99,7 @@ public sealed class HintTests : IDisposable
         for (int step = 0; step < 40 && !(told.Length > 0 && IsHandShowing); step++)
         {
             if (
-                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
+                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.SpeechBubbleText.Text: var text }
                 && text == LocalisedTexts.Instance.GetString("TEXT_FULL_GRID")
             )
                 told = text;
@@ -212,7 +212,10 @@ public sealed class HintTests : IDisposable
         foreach (var card in GameData.Instance.CardData.Cards)
             CollectedCards.UnlockCard(card.Id);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 10));
-        Assert.Equal(LocalisedTexts.Instance.GetString("TEXT_ALL_CARDS"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal(
+            LocalisedTexts.Instance.GetString("TEXT_ALL_CARDS"),
+            ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text
+        );
         _host.Advance(1);
         ScreenCharacterPopup.CloseScreen();
         _host.Advance(2);

@@ -64,7 +64,7 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
         }
         else if (ScreenLayerSpotlight.IsOn)
             Press(Key.Confirm);
-        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.CanBeUsed)
+        else if (ScreenLayerNavigationPanel.Instance!.BuyShipButton.CanBeUsed)
             Press(GameKeys.Buy);
         else if (Lessons.HasCompleted(LessonId.RaceMenu) && GoTo(ScreenLayerNavigationPanel.Instance.FindTab(Feature.RACE_AREA)!))
             Press(Key.Confirm);

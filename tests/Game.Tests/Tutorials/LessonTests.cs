@@ -57,7 +57,7 @@ public sealed class LessonTests : IDisposable
     public void The_confirm_key_leads_on_and_does_not_press_what_is_lit()
     {
         _host.Advance(0.5);
-        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BuyShipButton.Rect);
         _host.Advance(1.5);
         _host.Press(Key.Confirm);
         _host.Advance(1);
@@ -118,7 +118,7 @@ public sealed class LessonTests : IDisposable
     public void It_stays_dark_when_the_light_goes_on_to_the_next_thing()
     {
         var light = ScreenLayerSpotlight.Instance!;
-        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BuyShipButton.Rect);
         _host.Advance(1.5);
         ScreenLayerSpotlight.Withdraw(this);
         _host.Advance(0.05);
@@ -131,7 +131,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void The_light_goes_out_after_the_last_of_two_who_took_turns()
     {
-        var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
+        var buy = ScreenLayerNavigationPanel.Instance!.BuyShipButton.Rect;
         object successor = new();
         ScreenLayerSpotlight.ShowSpotlight(this, () => buy);
         _host.Advance(0.1);
@@ -150,7 +150,7 @@ public sealed class LessonTests : IDisposable
         HearFirstLine();
         ScreenLayerSpotlight.Instance!.EndFlow();
         _host.Frame();
-        var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy;
+        var buy = ScreenLayerNavigationPanel.Instance!.BuyShipButton;
         ScreenLayerSpotlight.ShowSpotlight(this, () => buy.Rect);
         _host.Advance(1);
         _host.TapAt(new(buy.Rect.GetScreenArea().Centre.X, ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max.Y - 4));
@@ -238,7 +238,7 @@ public sealed class LessonTests : IDisposable
         protected override IEnumerator Teach()
         {
             yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH04"));
-            yield return Press(static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy);
+            yield return Press(static () => ScreenLayerNavigationPanel.Instance!.BuyShipButton);
         }
     }
 }

@@ -68,8 +68,8 @@ public sealed class LessonTurnTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel && Duel.Instance is { IsActive: true }));
         Host.Advance(1);
         var panel = ScreenLayerNavigationPanel.Instance!;
-        Assert.Equal((true, false), (ScreenMainUI.Instance!.IsGridHeld, panel.BtnQuickBuy.IsInteractable));
-        Host.TapAt(Platform.Interface.Elements.MiddleOf(panel.BtnQuickBuy.Rect));
+        Assert.Equal((true, false), (ScreenMainUI.Instance!.IsGridHeld, panel.BuyShipButton.IsInteractable));
+        Host.TapAt(Platform.Interface.Elements.MiddleOf(panel.BuyShipButton.Rect));
         Host.Advance(0.1);
         Assert.True(panel.GridNews.Object.IsActive);
         Learn(LessonId.Duel);

@@ -92,7 +92,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Follow(hand);
         else if (
             ScreenCharacterPopup.Instance is { IsShowing: true }
-            || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true }
+            || ScreenComicPopup.Instance is { IsShowing: true, TapButton.Object.IsActive: true }
         )
             host.TapAt(Screen.SafeArea.Centre);
         else if (
@@ -200,6 +200,6 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         )
             return;
         var bright = light.GetScreenArea();
-        Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.TxtSpeechBubble.Text}\" lies over what it is about");
+        Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.SpeechBubbleText.Text}\" lies over what it is about");
     }
 }

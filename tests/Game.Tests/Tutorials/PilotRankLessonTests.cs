@@ -14,7 +14,7 @@ public sealed class PilotRankLessonTests : TaughtGame
         Promote(2);
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }));
         Host.Advance(1);
-        Host.TapAt(Elements.MiddleOf(ScreenLevelUp.Instance!.BtnOk.Rect));
+        Host.TapAt(Elements.MiddleOf(ScreenLevelUp.Instance!.OkButton.Rect));
         Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }
 }

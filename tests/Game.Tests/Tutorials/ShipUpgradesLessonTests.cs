@@ -30,7 +30,7 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
         PlayUntil(() =>
         {
             isPromised |=
-                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
+                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.SpeechBubbleText.Text: var text }
                 && text == LocalisedTexts.Instance.GetString("FTUE_MSG_UPGRADES_2");
             return isDone();
         });

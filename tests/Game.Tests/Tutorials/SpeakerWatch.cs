@@ -24,6 +24,6 @@ internal sealed class SpeakerWatch : Component
         _speaker = popup.CurrentPanel;
         _place = (_speaker.Transform.LocalPosition, _speaker.Transform.LocalScale, _speaker.IsMirrored);
         if (last == _speaker && !_place.Equals(before))
-            Jumps.Add($"{ScreenStack.Instance.CurrentLocation}: \"{_speaker.TxtSpeechBubble.Text}\" from {before} to {_place}");
+            Jumps.Add($"{ScreenStack.Instance.CurrentLocation}: \"{_speaker.SpeechBubbleText.Text}\" from {before} to {_place}");
     }
 }

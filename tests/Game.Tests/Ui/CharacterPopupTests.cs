@@ -40,7 +40,7 @@ public sealed class CharacterPopupTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             _host.Advance(2);
-            heard.Add(popup.CurrentPanel.TxtSpeechBubble.Text);
+            heard.Add(popup.CurrentPanel.SpeechBubbleText.Text);
             _host.Tap("ScreenCharacterPopup/Ground");
         }
         _host.Advance(2);
@@ -58,7 +58,7 @@ public sealed class CharacterPopupTests : IDisposable
         var middle = Screen.SafeArea.Centre;
         _host.DragFromTo(middle, middle + new Vector2(200, 0));
         _host.Advance(1);
-        Assert.Equal(line, ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal(line, ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text);
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TapSign.IsActive, 1.5));
         foreach (string line in (string[])["one", "two", "three"])
         {
-            Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));
+            Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.SpeechBubbleText.Text == line, 0.5));
             _host.TapAt(Screen.SafeArea.Centre);
         }
         Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 2));
@@ -116,7 +116,7 @@ public sealed class CharacterPopupTests : IDisposable
             Assert.Equal(1, dusk.Alpha);
             _host.Frame();
         }
-        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal("two", popup.CurrentPanel.SpeechBubbleText.Text);
         _host.Tap("ScreenCharacterPopup/Ground");
         Assert.True(_host.AdvanceUntil(() => !dusk.IsShowing, 1));
     }

@@ -263,7 +263,7 @@ public sealed class ComicPopupTests : IDisposable
     {
         ScreenComicPopup.PlayComic(ComicStrip.QTE_01_MISSILE, isQuiet: true);
         _host.Advance(1);
-        Assert.Equal((true, false, false), (Popup.IsShowing, Popup.BtnTap.Object.IsActive, Popup.Background.IsActive));
+        Assert.Equal((true, false, false), (Popup.IsShowing, Popup.TapButton.Object.IsActive, Popup.Background.IsActive));
         _host.Advance(2);
         Assert.False(Popup.IsShowing);
     }

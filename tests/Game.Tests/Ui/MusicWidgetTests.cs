@@ -41,7 +41,7 @@ public sealed class MusicWidgetTests : IDisposable
         Assert.False(_widget.Content.IsActive);
         _host.Advance(0.5);
         Assert.True(_widget.Content.IsActive);
-        Assert.Equal("‘YES’", _widget.TxtTitle.Text);
+        Assert.Equal("‘YES’", _widget.TitleText.Text);
         _host.Advance(4.5);
         Assert.True(_widget.Content.IsActive);
         _host.Advance(0.6);
@@ -60,7 +60,7 @@ public sealed class MusicWidgetTests : IDisposable
             _host.Frame();
             Assert.Equal(place, X, 1e-3);
         }
-        Assert.Equal("‘LATER’", _widget.TxtTitle.Text);
+        Assert.Equal("‘LATER’", _widget.TitleText.Text);
         _host.Advance(3.6);
         Assert.False(_widget.Content.IsActive);
     }

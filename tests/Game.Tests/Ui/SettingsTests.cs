@@ -83,7 +83,7 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(2);
         ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
-        ScreenSettings.Instance!.OnBtnBack();
+        ScreenSettings.Instance!.OnBackButton();
         _host.Tap("Credits");
         _host.Advance(1);
         Assert.Equal((false, true), (ScreenSettings.Instance.IsShowing, ScreenWallOfTextPopup.Instance!.IsShowing));

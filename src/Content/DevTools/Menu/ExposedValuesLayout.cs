@@ -23,7 +23,7 @@ internal static class ExposedValuesLayout
     {
         var rect = list.Element("Row", Place.Top(RowHeight, 0, 20, 20));
         var row = rect.Object.Add<ExposedValueRow>();
-        row.TxtName = rect.Label("Name", Place.Fill(0, 0, 240, 0), "", TextStyles.Row.Sized(19));
+        row.NameText = rect.Label("Name", Place.Fill(0, 0, 240, 0), "", TextStyles.Row.Sized(19));
         row.Input = rect.TextField("Field", Place.TopRight(0, 3, 220, 44), "");
         row.Toggle = rect.Toggle("Toggle", Place.TopRight(0, 1, 80, 48));
         return rect;

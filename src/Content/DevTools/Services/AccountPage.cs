@@ -139,6 +139,6 @@ internal static class AccountPage
             {
                 State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown",
             },
-            new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)
+            new ActionRow("Look for friends on the hub", ScreenMainUI.OnFriendsButton)
         );
 }

@@ -110,19 +110,19 @@ internal static class ShootingControls
         var root = page.Element("Fire control", Place.Fill());
         control.Buttons = root.Object;
         var about = root.Panel("About", Place.Top(290, 12, 12, 12), DeveloperOverlays.Glass);
-        control.TxtType = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
-        control.TxtName = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
-        control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);
-        control.TxtInfo = about.Label("Info", Place.Fill(16, 50, 16, 8), "", TextStyles.Body.Sized(19));
-        control.TxtInfo.AlignY = 0;
-        (control.Charge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Palette.Coin);
-        (control.Lock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Palette.Cyan);
+        control.TypeText = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
+        control.NameText = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
+        control.LevelText = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);
+        control.InfoText = about.Label("Info", Place.Fill(16, 50, 16, 8), "", TextStyles.Body.Sized(19));
+        control.InfoText.AlignY = 0;
+        (control.Charge, control.BarCharge, control.ChargeText) = Meter("Charge", 50, Palette.Coin);
+        (control.Lock, control.BarLock, control.LockOnText) = Meter("Lock-on", 84, Palette.Cyan);
 
         var fire = root.Panel("Fire", Place.BottomRight(34, 26, 204, 112), ButtonLook.Primary.Shape);
         control.FireText = fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f).Object;
         control.ButtonGroup = fire.Object.Add<FadeGroup>();
-        control.BtnFire = fire.Object.Add<ThumbButton>();
-        control.BtnFire.Triggers = [Key.Space];
+        control.FireButton = fire.Object.Add<ThumbButton>();
+        control.FireButton.Triggers = [Key.Space];
         return about;
 
         (SceneObject, ProgressBar, Label) Meter(string name, float y, Color color)

@@ -58,20 +58,20 @@ internal static class DuelLayout
             .Object;
         shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
-        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
-        shot.BtnFire.Triggers = [Key.Space];
-        shot.BtnFire.Pressed += shot.OnBtnFire;
-        shot.BtnFire.Rect.StaysInSight();
-        var face = shot.BtnFire.Rect.Element("Moving", Place.Fill());
+        shot.FireButton = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
+        shot.FireButton.Triggers = [Key.Space];
+        shot.FireButton.Pressed += shot.OnFireButton;
+        shot.FireButton.Rect.StaysInSight();
+        var face = shot.FireButton.Rect.Element("Moving", Place.Fill());
         shot.Face = face.Object;
         AddFace(face, shot);
-        AddBurst(shot.BtnFire.Rect, shot);
-        shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Palette.GoodTop), Result("QTE_PERFECT", Palette.Coin)];
-        shot.TxtMissed = Result("QTE_MISSED", Palette.Body);
+        AddBurst(shot.FireButton.Rect, shot);
+        shot.ResultsText = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Palette.GoodTop), Result("QTE_PERFECT", Palette.Coin)];
+        shot.MissedText = Result("QTE_MISSED", Palette.Body);
 
         Label Result(string key, Color color)
         {
-            var word = shot.BtnFire.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
+            var word = shot.FireButton.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
             word.Color = color;
             word.Object.PlaysWhenShown(Word);
             return word;
@@ -82,7 +82,7 @@ internal static class DuelLayout
     private static void AddBurst(InterfaceRect button, QteButton shot)
     {
         var ring = button.Arc("Burst", 20, 0, 1, 26, Color.White);
-        (shot.ImgFxSweetSpot, shot.FxSweetSpotTintColorGreat) = (ring, Palette.Coin);
+        (shot.FxSweetSpotPicture, shot.FxSweetSpotTintColorGreat) = (ring, Palette.Coin);
         ring.Object.PlaysWhenShown(Burst);
     }
 
@@ -102,7 +102,7 @@ internal static class DuelLayout
         button.RoundFace(FaceMargin, RoundButtonLook.Ready);
         gauge.Golden = [light.Object, button.RoundFace(FaceMargin, RoundButtonLook.Now).Object];
         var face = button.Element("On the face", Place.Fill(FaceMargin));
-        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
+        shot.IconPicture = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
         button.SpaceKey(Place.BottomCentre(-6, 130, 38));
     }

@@ -38,31 +38,31 @@ internal static class GoldenShipLayout
         // The trainer stays beside the prize, also before that has its size.
         page.Element("Room for the prize", place).StaysInSight();
         screen.Reward = card;
-        screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null).Picture;
+        screen.RewardPicture = card.Standing("Thing", Place.TopCentre(6, 226, 226), null).Picture;
         var words = card.Element("Words", Place.Bottom(94, 14, 16, 16));
         var lines = words.Line(Axis.Vertical, spacing: 0);
         (lines.FillsWidth, lines.AlignY) = (true, 0.5f);
-        screen.TxtReward = words.Label("Amount", Place.Sized(0, 62), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
-        screen.TxtKind = words.Label("Kind", Place.Sized(0, 28), "", TextStyles.Tag.Sized(26).Shadowed(3), align: 0.5f);
+        screen.RewardText = words.Label("Amount", Place.Sized(0, 62), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
+        screen.KindText = words.Label("Kind", Place.Sized(0, 28), "", TextStyles.Tag.Sized(26).Shadowed(3), align: 0.5f);
         screen.PictureOf = static prize => AssetLibrary.Find<Sprite>(PictureOf(prize));
         page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;
 
         var take = Place.TopCentre(952, 420, 100);
-        screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play")
+        screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnWatchAdButton, "television-play")
             .LeadsToVideo(AdMoments.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
-        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
+        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnFreeClaimButton).Object;
         ((InterfaceRect)screen.GameObjNoAddButton.Transform).StaysInSight();
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
-        var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);
-        (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.Label);
+        var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnGemsButton);
+        (screen.GemsButtonRoot, screen.GemsClaimAmountText) = (gems.Object, gems.Label);
         screen.LeaveButtonRoot = ways.TextButton(
             "Leave",
             Place.Sized(200, 56),
             ButtonLook.Secondary,
             "UI.GOLDEN.LEAVE",
-            screen.OnBtnNoClaim
+            screen.OnNoClaimButton
         ).Object;
     }
 

@@ -49,19 +49,19 @@ internal static class LaserButtonLayout
         moving.Object.Add<FadeGroup>();
         fire.Movement = moving.Object.Add<ClipPlayer>();
         fire.Movement.Clips = [In, Out];
-        fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
-        fire.BtnFire.Triggers = [Key.Space];
-        fire.BtnFire.Pressed += fire.OnBtnFire;
+        fire.FireButton = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
+        fire.FireButton.Triggers = [Key.Space];
+        fire.FireButton.Pressed += fire.OnFireButton;
         fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
         fire.LaunchedFace = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone, Launch);
-        fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Palette.Coin, Palette.Amber);
+        fire.Bar = fire.FireButton.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Palette.Coin, Palette.Amber);
         AddLateEnd(fire.Bar);
         return fire;
 
         SceneObject Face(string name, string key, ButtonLook look, AnimationClip? move = null)
         {
-            var face = fire.BtnFire.Rect.Decoration(name, Place.Fill(), look.Shape);
+            var face = fire.FireButton.Rect.Decoration(name, Place.Fill(), look.Shape);
             if (look != ButtonLook.HeroDone)
                 AddRings(face.Element("Rings", Place.At(8, 2, 92, 92)));
             face.Icon("Icon", Place.At(24, 18, 60, 60), "laser-precision", shadow: 3);

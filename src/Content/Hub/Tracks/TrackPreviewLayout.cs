@@ -12,8 +12,8 @@ internal static class TrackPreviewLayout
         screen.StandsAside = true;
         page = page.SideColumn();
         page.TopShade(620, 0.95f);
-        screen.TxtTrackName = page.Label("Name", Place.Top(90, 120, 30, 30), "", TextStyles.Title.Sized(84).Shadowed(6), align: 0.5f);
-        screen.TxtDescription = page.Label(
+        screen.TrackNameText = page.Label("Name", Place.Top(90, 120, 30, 30), "", TextStyles.Title.Sized(84).Shadowed(6), align: 0.5f);
+        screen.DescriptionText = page.Label(
             "Description",
             Place.Top(70, 228, 70, 70),
             "",
@@ -22,6 +22,6 @@ internal static class TrackPreviewLayout
         );
         var condition = page.Decoration("Condition", Place.BottomCentre(70, 640, 110), Styles.Glass);
         condition.Icon("Padlock", Place.At(28, 27, 56, 56), "lock", Palette.Amber, shadow: 2);
-        screen.TxtDefeat = condition.Label("Text", Place.Fill(104, 8, 28, 8), "", TextStyles.Body.Sized(28));
+        screen.DefeatText = condition.Label("Text", Place.Fill(104, 8, 28, 8), "", TextStyles.Body.Sized(28));
     }
 }

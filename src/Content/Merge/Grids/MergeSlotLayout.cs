@@ -64,12 +64,12 @@ internal static class MergeSlotLayout
         look.Ghost = card.Image("Ghost", Picture);
         look.Partner = card.Image("Partner", Picture);
         look.Partner.Rect.LocalScale = new(MergeSlotLook.MergeScale);
-        look.ShipFlash = look.Card.ImgShip!.Object.Add<UISetFlash>();
+        look.ShipFlash = look.Card.ShipPicture!.Object.Add<UISetFlash>();
         look.PartnerFlash = look.Partner.Object.Add<UISetFlash>();
         look.GhostFlash = look.Ghost.Object.Add<UISetFlash>();
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();
-        look.Card.ImgNumber!.Transform.SetAsLastSibling();
+        look.Card.NumberPicture!.Transform.SetAsLastSibling();
 
         var tag = card.Panel("Tag", Place.TopRight(6, 6, 30, 26), Styles.InPlayTag);
         tag.Icon("Icon", Place.Fill(3), "chevron-double-right");

@@ -164,7 +164,7 @@ internal sealed class MergeSlotLook : InterfacePart
         _shownShip = ship;
         Card.SetShip(ship);
         Ghost.Sprite = Partner.Sprite = ship.IconSprite;
-        Ghost.Hue = Partner.Hue = Card.ImgShip.Hue;
+        Ghost.Hue = Partner.Hue = Card.ShipPicture.Hue;
     }
 
     private void ShowResting()
@@ -172,14 +172,14 @@ internal sealed class MergeSlotLook : InterfacePart
         PlaceShip(Slot.DragPosition + WayToCome, MathF.Max(Scalars.Lerp(1, LiftScale, _lift), Slot.IconScale));
         ShipFlash.Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
-        Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
+        Card.ShipShadowPicture.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
         PartnerFlash.Flash = GhostFlash.Flash = 0;
         Ghost.Alpha = 0.5f;
     }
 
     /// <summary>Shows the number, which comes last.</summary>
     private void ShowBadge(float time) =>
-        Card.ImgNumber.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
+        Card.NumberPicture.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 
     /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
     private void ShowMerge()

@@ -18,7 +18,7 @@ internal static class ShipPopupLayout
 
     public static void Build(InterfaceRect page, ScreenShipPopup screen)
     {
-        var (popup, stage) = page.StagePopup(Width, Height, stageHeight: 620, Palette.Player, screen.OnBtnBack);
+        var (popup, stage) = page.StagePopup(Width, Height, stageHeight: 620, Palette.Player, screen.OnBackButton);
         screen.Popup = popup;
         screen.Stage = stage.Colored(static color => Styles.Card(color, 18));
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
@@ -30,7 +30,7 @@ internal static class ShipPopupLayout
         screen.ShipInfoHeader = Header(stage);
 
         var reading = KitPopups.Reading.Sized(23);
-        screen.TxtDescription = popup.Label("Description", Place.Top(62, 644, 44, 44), "", reading, align: 0.5f);
+        screen.DescriptionText = popup.Label("Description", Place.Top(62, 644, 44, 44), "", reading, align: 0.5f);
         screen.Stats = popup.Panel("Values", Place.Top(172, 716, 14, 14), Styles.Panel).ShipValues(top: 26, rowHeight: 74);
         for (int i = 0; i < screen.Stats.Length; i++)
             screen.Stats[i].Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = SecondsBeforeValues + i * ValueStagger;
@@ -45,8 +45,8 @@ internal static class ShipPopupLayout
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
         screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();
         screen.TransTake = popup.Element("Foot", Place.Bottom(TakeHeight));
-        screen.BtnTake = screen
-            .TransTake.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnBtnTake)
+        screen.TakeButton = screen
+            .TransTake.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnTakeButton)
             .Pulsing();
         screen.TransTake.Object.SetActive(false);
     }
@@ -54,11 +54,11 @@ internal static class ShipPopupLayout
     private static ShipInfoHeader Header(InterfaceRect stage)
     {
         var header = stage.Object.Add<ShipInfoHeader>();
-        header.ImgTeam = stage.Image("Team logo", Place.At(22, 20, 60, 60));
-        header.TxtTeam = stage.Label("Team", Place.At(92, 26, 260, 26), "", TextStyles.Tag.Sized(24).Shadowed());
-        header.TxtModel = stage.Label("Model", Place.At(90, 50, 460, 62), "", TextStyles.Title.Sized(62).InCapitals().Shadowed(4));
+        header.TeamPicture = stage.Image("Team logo", Place.At(22, 20, 60, 60));
+        header.TeamText = stage.Label("Team", Place.At(92, 26, 260, 26), "", TextStyles.Tag.Sized(24).Shadowed());
+        header.ModelText = stage.Label("Model", Place.At(90, 50, 460, 62), "", TextStyles.Title.Sized(62).InCapitals().Shadowed(4));
         stage.ShipBadges(header, Place.At(24, 124, 66, 42), Place.At(98, 124, 66, 42));
-        header.TxtClassInWords = stage.Label("Class in words", Place.At(176, 124, 380, 42), "", TextStyles.Row.Sized(22).Shadowed());
+        header.ClassInWordsText = stage.Label("Class in words", Place.At(176, 124, 380, 42), "", TextStyles.Row.Sized(22).Shadowed());
         return header;
     }
 }

@@ -26,12 +26,12 @@ internal static class SeasonParcelLayout
     {
         page.StaysBelowCounters();
         var popup = page.FittedPopup("", Width);
-        screen.TxtTitle = popup.Ribbon("");
+        screen.TitleText = popup.Ribbon("");
         popup.Text("Body", Place.Sized(0, 60), "UI.PARCEL.BODY", KitPopups.Reading.Wrapping(), align: 0.5f);
         screen.Content = popup.Element<DrawnElement>("Content", Place.Sized(0, 0));
         var size = screen.Content.Object.Add<LayoutItem>();
         screen.Content.Draw = room => size.PreferredHeight = Draw(room, screen);
-        popup.ButtonRow(92).TextButton("Collect", Place.Sized(380, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+        popup.ButtonRow(92).TextButton("Collect", Place.Sized(380, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnCollectButton);
         ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
     }
 

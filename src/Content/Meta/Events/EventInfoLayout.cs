@@ -29,7 +29,7 @@ internal static class EventInfoLayout
         screen.Rules.Rect.WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
         page.SideColumn()
             .Foot()
-            .TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
+            .TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnEnterButton, icon: "flag-checkered");
     }
 
     private static void Draw(InterfaceRect room, RaceEvent competition)

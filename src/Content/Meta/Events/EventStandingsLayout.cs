@@ -29,8 +29,8 @@ internal static class EventStandingsLayout
             .Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
         screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, screen, RaceEvents.Chosen);
-        screen.BtnRace = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered")
-            .WavesFlag(screen.OnBtnRace);
+        screen.RaceButton = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered")
+            .WavesFlag(screen.OnRaceButton);
     }
 
     private static void DrawTitle(InterfaceRect room, RaceEvent competition)

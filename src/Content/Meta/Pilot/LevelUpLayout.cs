@@ -71,8 +71,8 @@ internal static class LevelUpLayout
         var buttons = rewards.ButtonRow(ButtonHeight);
         // The button keeps its room, so that nothing moves when it comes at last.
         buttons.Object.Add<LayoutItem>().PreferredHeight = ButtonHeight;
-        screen.BtnOk = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
-        screen.BtnOk.Rect.StaysInSight();
+        screen.OkButton = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnOkButton);
+        screen.OkButton.Rect.StaysInSight();
         ScreenMotion.AddFade(screen, 0.25f, secondsOut: 0.5f);
     }
 
@@ -94,7 +94,7 @@ internal static class LevelUpLayout
         timeline.CurrentPrWidget = badge.StaysInSight();
         badge.Icon("Badge", Place.Fill(), "hexagon", Palette.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Palette.Ink) }, align: 0.5f);
-        timeline.TxtCurrentPr = badge.Label(
+        timeline.CurrentPrText = badge.Label(
             "Rank",
             Place.Centre(190, 110, 0, 26),
             "",
@@ -105,8 +105,8 @@ internal static class LevelUpLayout
             },
             align: 0.5f
         );
-        timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
-        timeline.ImgCurrentPrWidgetFrame.Color = Palette.Coin;
+        timeline.CurrentPrWidgetFramePicture = badge.Element<Ring>("Frame", Place.Fill(-16));
+        timeline.CurrentPrWidgetFramePicture.Color = Palette.Coin;
         timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 155)).Get<Shape>()!;
         return timeline;
     }
@@ -137,7 +137,7 @@ internal static class LevelUpLayout
         column.FillsWidth = column.GivesHeight = true;
         area.Object.Add<ContentFitter>();
 
-        panel.TxtHeader = area.Label("Header", Place.Sized(0, 44), "", TextStyles.Title, align: 0.5f);
+        panel.HeaderText = area.Label("Header", Place.Sized(0, 44), "", TextStyles.Title, align: 0.5f);
         var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
         features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
         panel.Features = features.Object;

@@ -19,10 +19,10 @@ internal static class HudRacerLayout
         float align = isPlayer ? 0 : 1;
         var racer = panel.Object.Add<HudRacerInfo>();
         racer.IsPlayer = isPlayer;
-        racer.ImgRacerAvatar = panel.Portrait(Place.At(8, -6, 84, 96).On(isPlayer), null, isPlayer);
-        racer.TxtRacerName = panel.Label("Name", Place.At(106, 10, 142, 30).On(isPlayer), "", TextStyles.Title.Sized(27), align);
-        racer.TxtScore = panel.Label("Points", Place.At(106, 42, 150, 34).On(isPlayer), "", TextStyles.Number.Sized(32), align);
-        racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
+        racer.RacerAvatarPicture = panel.Portrait(Place.At(8, -6, 84, 96).On(isPlayer), null, isPlayer);
+        racer.RacerNameText = panel.Label("Name", Place.At(106, 10, 142, 30).On(isPlayer), "", TextStyles.Title.Sized(27), align);
+        racer.ScoreText = panel.Label("Points", Place.At(106, 42, 150, 34).On(isPlayer), "", TextStyles.Number.Sized(32), align);
+        racer.ScoreText.Color = KitRaces.LightOf(isPlayer);
         var weaponPlace = Place.At(258, 9, 64, 66).On(isPlayer);
         var unarmed = panel.NoWeapon(weaponPlace).Object;
         racer.Weapon = panel.WeaponToken("Weapon", weaponPlace, WeaponType.NONE, 1);
@@ -51,14 +51,14 @@ internal static class HudRacerLayout
         var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
         bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
         shield.Bar = bar.Object.Get<Shape>()!;
-        shield.TxtGone = room.Text(
+        shield.GoneText = room.Text(
             "Gone",
             Place.At(30, -1, Width + 6, 28).On(isPlayer),
             "UI.RACE.SHIELD_GONE",
             TextStyles.Tag.Sized(20).Shadowed(3),
             align: 0.5f
         );
-        shield.TxtGone.Color = Palette.Coin;
+        shield.GoneText.Color = Palette.Coin;
         return shield;
     }
 

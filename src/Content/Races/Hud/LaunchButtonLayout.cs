@@ -102,7 +102,7 @@ internal static class LaunchButtonLayout
         var room = page.Element("Start", Place.Fill());
         var start = room.Object.Add<PerfectStartButton>();
         var button = ButtonPlace(room, "Place").TouchArea("Launch", Place.Fill()).Rect;
-        start.BtnLaunch = button.Object.Add<ThumbButton>();
+        start.LaunchButton = button.Object.Add<ThumbButton>();
         start.Fade = button.Object.Add<FadeGroup>();
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Pulse, Launch];

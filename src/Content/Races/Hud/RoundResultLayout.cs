@@ -64,13 +64,13 @@ internal static class RoundResultLayout
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Rule", Place.TopCentre(968, 680, 68), drawn => DrawRule(drawn, panel.Result)),
         ];
-        panel.TxtPoints = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
-        panel.TxtPoints.Color = Palette.Coin;
+        panel.PointsText = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
+        panel.PointsText.Color = Palette.Coin;
         room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
-        panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
-        panel.TxtTapToContinue.Rect.TapToContinue();
+        panel.TapToContinueText = room.Element("Continue hint", Place.Fill()).Object;
+        panel.TapToContinueText.Rect.TapToContinue();
         room.TouchArea("Continue", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += panel.OnTapped;
         return panel;
 

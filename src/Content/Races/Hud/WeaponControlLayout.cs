@@ -34,7 +34,7 @@ internal static class WeaponControlLayout
         var control = place.Object.Add<T>();
         control.Group = place.Object.Add<FadeGroup>();
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
-        control.BtnFire = button.Object.Add<ThumbButton>();
+        control.FireButton = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
         control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
@@ -51,11 +51,11 @@ internal static class WeaponControlLayout
                 room.TargetSign(control.TargetPlace);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
-        control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
+        control.DotsText = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
         var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.NumberTag(Palette.Amber));
         control.Magazine = note.Object;
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
-        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
+        control.ShotsText = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
         return control;
     }
 

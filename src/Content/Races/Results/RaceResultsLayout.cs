@@ -42,24 +42,24 @@ internal static class RaceResultsLayout
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
         screen.StarBar.Draw = room => room.StarBar(Place.Fill(), screen.Flown.Scoreboard.RoundResults);
-        screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
-        screen.TxtTapToContinue.Rect.TapToContinue(38);
-        page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
+        screen.TapToContinueText = composition.Element("Continue hint", Place.Fill()).Object;
+        screen.TapToContinueText.Rect.TapToContinue(38);
+        page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnContinueButton;
         screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
         var words = screen.Verdict.Rect.StaysInSight();
         words.Pivot = new(0.5f, 1);
         words.WhenWide(isWide => words.LocalScale = new(isWide ? WideWords : 1));
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
-        screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
-        screen.ImgBlackout.SetActive(false);
+        screen.BlackoutPicture = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
+        screen.BlackoutPicture.SetActive(false);
     }
 
     /// <summary>The light tells who has won as soon as that is certain, and only the winner's points stay golden.</summary>
     private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)
     {
         bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
-        screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Palette.Body : Palette.Coin;
-        screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Palette.Body : Palette.Coin;
+        screen.RacerInfoPlayer.ScoreText.Color = screen.IsDecided && !isWon ? Palette.Body : Palette.Coin;
+        screen.RacerInfoOpponent.ScoreText.Color = screen.IsDecided && isWon ? Palette.Body : Palette.Coin;
         var color = screen.IsDecided ? KitRaces.ColorOf(isWon) : Palette.Ink3;
         room.TopShade(420, 0.7f);
         room.Decoration(
@@ -129,14 +129,14 @@ internal static class RaceResultsLayout
         card.Pivot = new(isPlayer ? 0 : 1, 0);
         card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
         var racer = card.Object.Add<RacerResult>();
-        racer.ImgAvatar = card.Image("Picture", Place.TopCentre(-26, 280, 280));
+        racer.AvatarPicture = card.Image("Picture", Place.TopCentre(-26, 280, 280));
         if (isPlayer)
             card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Palette.PlayerTop);
         var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.82f), 14));
-        racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
-        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColorOf(isPlayer)).Label;
-        racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
-        racer.TxtUnit = plate.Label("Unit", Place.BottomRight(16, 16, 84, 24), "", TextStyles.Label.Sized(18), align: 1);
+        racer.NameText = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
+        racer.RankText = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColorOf(isPlayer)).Label;
+        racer.ScoreText = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
+        racer.UnitText = plate.Label("Unit", Place.BottomRight(16, 16, 84, 24), "", TextStyles.Label.Sized(18), align: 1);
         return racer;
     }
 

@@ -48,7 +48,7 @@ internal static class VersusLayout
         screen.Round.Draw = static room => VersusRound.Draw(room.Composition());
         // In a wide window it stands between the player's values and the ship.
         var hint = page.Element("Hint", Place.BottomCentre(6, 640, 30)).WhenWide(Place.BottomCentre(10, 640, 30, 170)).ComesIn([Hint]);
-        screen.TxtTapToContinue = hint.Object;
+        screen.TapToContinueText = hint.Object;
         hint.ContinueHint("Continue", Place.Fill(), TextStyles.Title.Sized(22).Shadowed(3));
         page.TouchArea("Touch", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += screen.OnTouched;
     }

@@ -20,10 +20,10 @@ internal static class TestDialogLayout
         page.FillsWindow();
         page.Dim();
         var title = page.Panel("Title", Share(0, 0.1f, 1, 0.2f), Styles.Panel);
-        screen.TxtTitle = title.Label("Text", Place.Fill(), "", TextStyles.Title, align: 0.5f);
+        screen.TitleText = title.Label("Text", Place.Fill(), "", TextStyles.Title, align: 0.5f);
         screen.Buttons = page.Element<DrawnElement>("Buttons", Place.Fill());
         screen.Buttons.Draw = room => DrawButtons(room, screen);
-        screen.TxtMessage = page.Label("Message", Share(0.1f, 0.65f, 0.8f, 0.25f), "", TextStyles.Body.Sized(24).Wrapping(), align: 0.5f);
+        screen.MessageText = page.Label("Message", Share(0.1f, 0.65f, 0.8f, 0.25f), "", TextStyles.Body.Sized(24).Wrapping(), align: 0.5f);
     }
 
     private static void DrawButtons(InterfaceRect room, ScreenTestDialog screen)
@@ -35,7 +35,7 @@ internal static class TestDialogLayout
                 answer.Name,
                 Share(left, (1 - ButtonShare) / 2, ButtonShare, ButtonShare),
                 ButtonLook.Secondary,
-                () => screen.OnBtnAnswer(answer)
+                () => screen.OnAnswerButton(answer)
             );
             button.Rect.Label("Text", Place.Fill(), answer.Name, TextStyles.Title.Sized(26), align: 0.5f);
             left += ButtonShare + GapShare;

@@ -30,21 +30,28 @@ internal static class FreeShipUpgradeLayout
             Place.At(36, ButtonTop, CardWidth, ButtonHeight),
             ButtonLook.Secondary,
             "UI.FREE_UPGRADE.KEEP",
-            screen.OnBtnShip1Claim
+            screen.OnShip1ClaimButton
         );
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
         screen.FreeClaim = popup
-            .TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree)
+            .TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnShip2ClaimFreeButton)
             .Object;
         screen.PaidClaim = popup
-            .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
+            .TextButton(
+                "Watch",
+                right,
+                ButtonLook.Buy,
+                "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD",
+                screen.OnShip2ClaimAdButton,
+                "television-play"
+            )
             .LeadsToVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE)
             .Object;
 
         screen.HeightForGems = ButtonHeight + 16;
         var place = Place.At(322, ButtonTop + screen.HeightForGems, CardWidth, ButtonHeight);
-        screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnBtnShip2ClaimGems);
-        screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.Label;
+        screen.Ship2ClaimGemsButton = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnShip2ClaimGemsButton);
+        screen.Ship2ClaimGemsCostText = screen.Ship2ClaimGemsButton.Label;
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color color)
@@ -59,11 +66,11 @@ internal static class FreeShipUpgradeLayout
     private static ShipInfoHeader Header(InterfaceRect card, MergeSlotSimple slot)
     {
         var header = card.Object.Add<ShipInfoHeader>();
-        header.ImgTeam = card.Image("Team logo", Place.At(12, 12, 46, 46));
-        header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
-        header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
-        (header.TxtNumber, header.ImgNumber) = (slot.TxtNumber, slot.ImgNumber.Rect.Colored(Styles.NumberTag));
-        header.TxtClass = card.NumberTag(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
+        header.TeamPicture = card.Image("Team logo", Place.At(12, 12, 46, 46));
+        header.TeamText = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
+        header.ModelText = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
+        (header.NumberText, header.NumberPicture) = (slot.NumberText, slot.NumberPicture.Rect.Colored(Styles.NumberTag));
+        header.ClassText = card.NumberTag(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
         return header;
     }
 }

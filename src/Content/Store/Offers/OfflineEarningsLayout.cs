@@ -22,16 +22,16 @@ internal static class OfflineEarningsLayout
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
         var popup = page.FittedPopup("UI.AWAY.TITLE", 620);
-        screen.TxtBody = popup.Label("Text", Place.Sized(0, 0), "", KitPopups.Reading, align: 0.5f);
+        screen.BodyText = popup.Label("Text", Place.Sized(0, 0), "", KitPopups.Reading, align: 0.5f);
         AddAmount(popup.Panel("Amount", Place.Sized(0, 190), AmountCard), screen);
         AddMultipliers(popup.ButtonRow(MultiplierHeight), screen);
         screen.TimeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
         var more = popup.ButtonRow(62);
         screen.MoreHours = more.Object;
-        more.TextButton("More hours", Place.Sized(360, 62), ButtonLook.Secondary, "UI.AWAY.MORE_HOURS", screen.OnBtnView, icon: "plus");
-        screen.BtnCollect = popup
+        more.TextButton("More hours", Place.Sized(360, 62), ButtonLook.Secondary, "UI.AWAY.MORE_HOURS", screen.OnViewButton, icon: "plus");
+        screen.CollectButton = popup
             .ButtonRow(92)
-            .TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+            .TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnCollectButton);
         (screen.CollectStyle, screen.CollectStyleBeforeBonus) = (ButtonLook.Primary.Shape, ButtonLook.Secondary.Shape);
     }
 
@@ -59,21 +59,21 @@ internal static class OfflineEarningsLayout
     /// <summary>Adds two buttons that multiply the earnings: on the left for a video, unless there are no ads, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd)
+        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnWatchAdButton)
             .LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
-        screen.BtnRewardBonusRewardVid = video;
+        screen.RewardBonusRewardVidButton = video;
         screen.VideoSwitch = video.Object.Add<VideoButtonSwitch>();
-        screen.TxtRewardVidBonus = Bonus(video.Rect);
+        screen.RewardVidBonusText = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
         screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
-        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(30));
+        screen.AdClaimText = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(30));
 
-        var gems = row.Button("Multiply", Place.Sized(212, MultiplierHeight), ButtonLook.Buy, screen.OnBtnGems);
-        screen.BtnRewardBonusGems = gems;
-        screen.TxtGemsBonus = Bonus(gems.Rect);
+        var gems = row.Button("Multiply", Place.Sized(212, MultiplierHeight), ButtonLook.Buy, screen.OnGemsButton);
+        screen.RewardBonusGemsButton = gems;
+        screen.GemsBonusText = Bonus(gems.Rect);
         line = BottomLine(gems.Rect);
         line.Image("Gem", Place.Sized(34, 34), PropPictures.Of(CurrencyUnit.GEM));
-        screen.TxtGemsBonusCost = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
+        screen.GemsBonusCostText = line.Label("Cost", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
     }
 
     private static Label Bonus(InterfaceRect button) =>
@@ -84,7 +84,7 @@ internal static class OfflineEarningsLayout
     private static ScreenOfflineEarningsTimeLimitPanel AddTimeLimit(InterfaceRect panel)
     {
         var limit = panel.Object.Add<ScreenOfflineEarningsTimeLimitPanel>();
-        limit.TxtOfflineTime = panel.Label("Away", Place.Top(34, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
+        limit.OfflineTimeText = panel.Label("Away", Place.Top(34, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
         var track = panel.Panel("Bars", Place.Top(30, 84, 34, 34), Styles.BarTrack);
         var room = track.Element("Room", Place.Fill(3));
         limit.TransBarLimit = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Palette.PanelLine.WithAlpha(0.7f), 4));
@@ -93,13 +93,13 @@ internal static class OfflineEarningsLayout
         var marker = room.Element("Marker", new Place(new Vector2(1, 0), Vector2.One, new Vector2(-30, -4), new Vector2(30, 30)));
         marker.Panel("Line", Place.Fill(28, 28, 28, 0), ShapeStyle.Plain(Palette.Coin, 2));
         limit.TransTimeLimitMarker = marker;
-        limit.TxtTimeLimit = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
-        limit.TxtTimeLimit.Color = Palette.Coin;
+        limit.TimeLimitText = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
+        limit.TimeLimitText.Color = Palette.Coin;
 
         var caption = TextStyles.Caption.Sized(16);
-        limit.TxtTimeMin = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
-        limit.TxtTimeMax = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
-        limit.TxtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label.Sized(20), align: 0.5f);
+        limit.TimeMinText = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
+        limit.TimeMaxText = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
+        limit.TitleText = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label.Sized(20), align: 0.5f);
         panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color =
             Palette.Body;
         return limit;

@@ -50,7 +50,7 @@ internal static class TimeWarpLayout
             .Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f)
             .Object;
         screen.CrateOfPrinter = [.. Enumerable.Range(0, PlayersPrinters.Printers.Count).Select(index => AddCrate(crates, index))];
-        screen.TxtTapToContinue = page.TapToContinue().Object;
+        screen.TapToContinueText = page.TapToContinue().Object;
         ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
     }
 
@@ -62,7 +62,7 @@ internal static class TimeWarpLayout
         AddRing(clock, "Way", Palette.Ink.WithAlpha(0.7f));
         screen.Hours = AddRing(clock, "Hours", Palette.Coin);
         screen.Flash = AddRing(clock, "Flash", Color.White);
-        screen.TxtTime = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
+        screen.TimeText = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
         clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Palette.Cyan, shadow: 2);
     }
 
@@ -89,7 +89,7 @@ internal static class TimeWarpLayout
         crate.Draw = room => DrawBox(room, crate.Print.Key);
         crate.Cover = tile.Decoration("Cover", Place.Fill(), NotPrinted);
         crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Palette.PlayerTop, Palette.Player);
-        crate.TxtTimeRemaining = crate.Progress.Rect.Label(
+        crate.TimeRemainingText = crate.Progress.Rect.Label(
             "Text",
             Place.Fill(4, 0, 4, 0),
             "",

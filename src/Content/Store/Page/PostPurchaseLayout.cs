@@ -22,7 +22,7 @@ internal static class PostPurchaseLayout
         screen.Content = picture.Element<DrawnElement>("Content", Place.Fill());
         screen.Content.Draw = room => Draw(room, screen.Delivery);
         picture.TapToContinue(200);
-        page.TapOnceSeen("Continue", screen.OnBtnTapToContinue).WithSound();
+        page.TapOnceSeen("Continue", screen.OnTapToContinueButton).WithSound();
     }
 
     private static void Draw(InterfaceRect room, Delivery delivery)

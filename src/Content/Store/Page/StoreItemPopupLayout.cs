@@ -36,7 +36,7 @@ internal static class StoreItemPopupLayout
             : EachThingHeight + box.RewardSources.Length * ChanceHeight;
         var look = StoreLook.Of(item);
         var prize = look.Prize;
-        var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
+        var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBackButton);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
         stage.ChromaticText(
             "Title",

@@ -21,7 +21,7 @@ internal static class StorePanelLayout
 
     public static void Build(InterfaceRect page, ScreenStorePanel screen)
     {
-        var popup = page.Popup("PREMIUM_STORE.TITLE", Width, Height, screen.OnBtnBack);
+        var popup = page.Popup("PREMIUM_STORE.TITLE", Width, Height, screen.OnBackButton);
         var nothing = popup.Element("Nothing left", Place.Centre(Width - 80, 150));
         nothing.Medal("Done", Place.TopCentre(0, 88, 88), "check-bold", Palette.Good);
         nothing.Text("Text", Place.Bottom(50), "PREMIUM_STORE.PURCHASE", KitPopups.Reading.Sized(36).InCapitals(), align: 0.5f);

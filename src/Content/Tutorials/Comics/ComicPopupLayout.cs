@@ -23,7 +23,7 @@ internal static class ComicPopupLayout
 
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
-        screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap);
+        screen.TapButton = page.TapAnywhere("Tap", screen.OnTapButton);
         var paper = page.Decoration("Paper", Place.Fill(), ShapeStyle.Plain(Color.White));
         screen.Background = paper.Object;
         screen.IntroBackground = AddNight(paper);

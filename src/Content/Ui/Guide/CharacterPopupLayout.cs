@@ -38,8 +38,8 @@ internal static class CharacterPopupLayout
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
         var ground = page.Panel("Ground", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Clear));
-        ground.LeadsOn(screen.OnBtnTap);
-        screen.ImgGround = ground.Object.Get<Shape>()!;
+        ground.LeadsOn(screen.OnTapButton);
+        screen.GroundPicture = ground.Object.Get<Shape>()!;
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
         var large = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
         var small = Speaker(page, "Small speaker", Place.At(20, 0, Small.X, Small.Y), Place.At(270, 20, 420, 180), new(-250, 40));
@@ -72,12 +72,12 @@ internal static class CharacterPopupLayout
         if (isRound)
             place.Decoration("Disc", Place.Fill(), Disc);
         var view = place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Rect;
-        panel.ImgCharacter = view.Image("Speaker", Place.Fill());
-        panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
+        panel.CharacterPicture = view.Image("Speaker", Place.Fill());
+        panel.Character2Picture = view.Image("Next speaker", Place.Fill());
 
         var balloon = panel.Balloon = stage.Balloon("Balloon", words, mouth);
         panel.BalloonShape = (InterfaceRect)balloon.Find("Shape")!;
-        panel.TxtSpeechBubble = balloon.Label(
+        panel.SpeechBubbleText = balloon.Label(
             "Text",
             Place.Fill(38, 30, 38, 44),
             "",
@@ -92,7 +92,7 @@ internal static class CharacterPopupLayout
         );
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;
-        panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
+        panel.NameText = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
         var hint = balloon.CentredRow("Hint", Place.Bottom(24, 20, 40, 40), spacing: 8);
         var tap = hint.ContinueHint("Tap", Place.Sized(10, 24), TextStyles.Caption.Sized(17));
         tap.Color = Palette.Hot;

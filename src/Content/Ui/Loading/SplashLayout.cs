@@ -99,7 +99,7 @@ internal static class SplashLayout
         text.TakesTouches = true;
         text.Object.Add<ConsentLinks>().ScreenWallOfTextPopup = BuildReader(page);
         var answers = popup.ButtonRow();
-        screen.BtnRefuse = answers.TextButton(
+        screen.RefuseButton = answers.TextButton(
             "Refuse",
             Place.Sized(246, 72),
             ButtonLook.Secondary,
@@ -107,7 +107,7 @@ internal static class SplashLayout
             screen.OnGDPRRefused
         );
         // Arrow keys come from the links to the answer that gives nothing away.
-        screen.BtnRefuse.Row = answers;
+        screen.RefuseButton.Row = answers;
         answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;

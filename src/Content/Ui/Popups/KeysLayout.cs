@@ -25,7 +25,7 @@ internal static class KeysLayout
 
     public static void Build(InterfaceRect page, ScreenKeys screen)
     {
-        var popup = page.FittedPopup("UI.SETTINGS.KEYS", 620, screen.OnBtnBack);
+        var popup = page.FittedPopup("UI.SETTINGS.KEYS", 620, screen.OnBackButton);
         var list = popup.Panel("Keys", Place.Sized(0, 0), Styles.Panel);
         list.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8)).FillsWidth = true;
         foreach (var (key, width, use) in Rows)

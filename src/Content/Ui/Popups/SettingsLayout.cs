@@ -13,35 +13,43 @@ internal static class SettingsLayout
 
     public static void Build(InterfaceRect page, ScreenSettings screen)
     {
-        var popup = page.FittedPopup("UI.SETTINGS.TITLE", 620, screen.OnBtnBack);
+        var popup = page.FittedPopup("UI.SETTINGS.TITLE", 620, screen.OnBackButton);
         BuildControls(popup.Panel("Controls", Place.Sized(0, 0), Styles.Panel), screen);
 
         var reading = popup.ButtonRow(64);
-        reading.TextButton("Terms", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_TERMS", screen.OnBtnTerms);
-        reading.TextButton("Privacy", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_PRIVACY", screen.OnBtnPrivacy);
+        reading.TextButton("Terms", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_TERMS", screen.OnTermsButton);
+        reading.TextButton("Privacy", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_PRIVACY", screen.OnPrivacyButton);
 
         var publisher = popup.ButtonRow(64);
-        var credits = publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnBtnCredits);
+        var credits = publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnCreditsButton);
         // The credits can be tapped while the settings close.
         credits.Object.GetOrAdd<FadeGroup>().IgnoresGroupsAround = true;
-        screen.BtnFacebook = publisher.IconButton("Facebook", Place.Sized(72, 64), ButtonLook.Light, "facebook", screen.OnBtnFacebook);
-        screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
-        screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
+        screen.FacebookButton = publisher.IconButton(
+            "Facebook",
+            Place.Sized(72, 64),
+            ButtonLook.Light,
+            "facebook",
+            screen.OnFacebookButton
+        );
+        screen.TwitterButton = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnTwitterButton);
+        screen.YoutubeButton = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnYoutubeButton);
 
         if (ShopPurchases.CanRestore)
             AddRestore(popup.ButtonRow(64));
 
         var developers = popup.ButtonRow(64);
-        developers.TextButton("Weapons", Place.Sized(320, 64), ButtonLook.Light, "", screen.OnBtnWeaponRnD, "flask").Label.Text =
+        developers.TextButton("Weapons", Place.Sized(320, 64), ButtonLook.Light, "", screen.OnWeaponRnDButton, "flask").Label.Text =
             "SHOOTING RANGE";
         screen.WeaponRnD = developers.Object;
 
         var program = popup.ButtonRow(64);
-        program.TextButton("Keys", Place.Sized(256, 64), ButtonLook.Secondary, "UI.SETTINGS.KEYS", screen.OnBtnKeys);
-        program.TextButton("Quit", Place.Sized(256, 64), ButtonLook.Light, "UI.SETTINGS.QUIT", screen.OnBtnQuit);
+        program.TextButton("Keys", Place.Sized(256, 64), ButtonLook.Secondary, "UI.SETTINGS.KEYS", screen.OnKeysButton);
+        program.TextButton("Quit", Place.Sized(256, 64), ButtonLook.Light, "UI.SETTINGS.QUIT", screen.OnQuitButton);
 
-        var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
-        screen.TxtVersion = news.Label;
+        var news = popup
+            .ButtonRow(52)
+            .TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnVersionButton, "text-box");
+        screen.VersionText = news.Label;
     }
 
     private static void BuildControls(InterfaceRect panel, ScreenSettings screen)
@@ -65,7 +73,7 @@ internal static class SettingsLayout
         screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.VibrationRow = vibration.Object;
-        (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+        (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnVibrateButton);
         var statistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight);
         screen.ToggleStatistics = statistics.Toggle("Toggle", ControlPlace(80));
         screen.ToggleStatistics.Row = statistics;

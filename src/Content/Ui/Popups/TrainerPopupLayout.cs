@@ -25,7 +25,7 @@ internal static class TrainerPopupLayout
         var view = popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Rect;
         view.Image("Trainer", Place.Fill(), SpeakerPictures.Of(ComicCharacter.YSOLT_POSE_01));
         var balloon = popup.Balloon("Balloon", Place.At(270, 16, 380, 212), new(-230, 30));
-        screen.TxtMessage = balloon.Label("Message", Place.Fill(40, 26, 40, 26), "", KitPopups.Reading.Sized(25), align: 0.5f);
+        screen.MessageText = balloon.Label("Message", Place.Fill(40, 26, 40, 26), "", KitPopups.Reading.Sized(25), align: 0.5f);
         var card = popup.Panel("Card", Place.Bottom(CardHeight), Styles.Popup);
         var buttons = card.Element("Buttons", Place.Fill(0, 32, 0, 32));
         buttons.Line(Axis.Horizontal, 20).AlignX = 0.5f;

@@ -11,15 +11,15 @@ internal static class WallOfTextLayout
 
     public static void Build(InterfaceRect page, ScreenWallOfTextPopup screen)
     {
-        var popup = page.FittedPopup("", 640, screen.OnBtnBack);
-        screen.TxtTitle = popup.Ribbon("");
+        var popup = page.FittedPopup("", 640, screen.OnBackButton);
+        screen.TitleText = popup.Ribbon("");
         screen.ScrollRect = popup.ScrollList("Text", Place.Sized(0, 0));
         var content = screen.ScrollRect.Content!;
         var fitter = screen.ScrollRect.Object.Add<ContentFitter>();
         fitter.Content = content;
         fitter.MaxSize = LargestView;
-        screen.TxtBody = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
-        screen.TxtBody.Object.Add<ContentFitter>();
-        screen.ScrollRect.Description(screen.TxtBody);
+        screen.BodyText = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
+        screen.BodyText.Object.Add<ContentFitter>();
+        screen.ScrollRect.Description(screen.BodyText);
     }
 }

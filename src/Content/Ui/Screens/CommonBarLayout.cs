@@ -21,33 +21,39 @@ internal static class CommonBarLayout
         screen.DarkButtonBackground = ButtonLook.Secondary.Shape;
         var bar = page.WhiteBar("Title bar", Place.Top(BarHeight, KitMenus.TitleTop), Place.Bottom(LineHeight, -LineHeight));
         screen.TitleBar = bar.Object;
-        screen.TxtTitle = bar.Label("Title", Place.At(TitleLeft, 0, TitleWidth, BarHeight), "", TextStyles.Title);
-        screen.TxtTitle.Color = Palette.Ink;
+        screen.TitleText = bar.Label("Title", Place.At(TitleLeft, 0, TitleWidth, BarHeight), "", TextStyles.Title);
+        screen.TitleText.Color = Palette.Ink;
         screen.CurrentRace = RaceInfo(bar.Element("Race", Place.At(TitleLeft, 0, TitleWidth, BarHeight))).Object;
-        screen.BtnBack = page.IconButton(
+        screen.BackButton = page.IconButton(
                 "Back",
                 Place.At(18, KitMenus.TitleTop + 5, 64, 54),
                 ButtonLook.Primary,
                 "arrow-left",
-                screen.OnBtnBack
+                screen.OnBackButton
             )
             .LeadsBack();
-        screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
-        screen.BtnBack.IsNeverFirst = screen.BtnSettings.IsNeverFirst = true;
+        screen.SettingsButton = page.IconButton(
+            "Settings",
+            Place.TopRight(20, 16, 74, 50),
+            ButtonLook.Secondary,
+            "cog",
+            screen.OnSettingsButton
+        );
+        screen.BackButton.IsNeverFirst = screen.SettingsButton.IsNeverFirst = true;
     }
 
     private static CurrentRaceWidget RaceInfo(InterfaceRect place)
     {
         var race = place.Object.Add<CurrentRaceWidget>();
         var frame = place.Panel("Frame", Place.At(0, 4, 56, 56), Styles.Card(Palette.Player, 10));
-        race.ImgTrackIcon = frame.Image("Track", Place.Fill(3));
+        race.TrackIconPicture = frame.Image("Track", Place.Fill(3));
         // The race stands out, because events are flown on any cup's track.
-        race.TxtCup = place.Label("Cup", Place.At(70, 5, 300, 22), "", TextStyles.Label);
-        race.TxtCup.Color = Palette.Hot;
-        race.TxtMode = place.Label("Mode", Place.At(300, 5, 300, 22), "", TextStyles.Label, align: 1);
-        race.TxtMode.Color = Palette.Player;
-        race.TxtRace = place.Label("Race", Place.At(70, 26, 530, 34), "", TextStyles.Title.Sized(29));
-        race.TxtRace.Color = Palette.Ink;
+        race.CupText = place.Label("Cup", Place.At(70, 5, 300, 22), "", TextStyles.Label);
+        race.CupText.Color = Palette.Hot;
+        race.ModeText = place.Label("Mode", Place.At(300, 5, 300, 22), "", TextStyles.Label, align: 1);
+        race.ModeText.Color = Palette.Player;
+        race.RaceText = place.Label("Race", Place.At(70, 26, 530, 34), "", TextStyles.Title.Sized(29));
+        race.RaceText.Color = Palette.Ink;
         race.Object.SetActive(false);
         return race;
     }

@@ -21,10 +21,10 @@ public sealed class ShipMarker : Component
     private const float HalfTurn = 180;
 
     public FadeGroup? Fade;
-    public Graphic? ImgArrow;
-    public Graphic? ImgBg;
-    public Label? TxtName;
-    public Image? ImgProfile;
+    public Graphic? ArrowPicture;
+    public Graphic? Ground;
+    public Label? NameText;
+    public Image? ProfilePicture;
 
     public Canvas? Canvas;
 
@@ -59,14 +59,14 @@ public sealed class ShipMarker : Component
         _ship = ship;
         (IsShown, RotatesWithShip) = (false, true);
         var color = GameColors.OfSide(ship.IsPlayer);
-        if (ImgArrow)
-            ImgArrow.Color = color;
-        if (ImgBg)
-            ImgBg.Color = color;
-        if (TxtName)
-            TxtName.Text = pilot.Name;
-        if (ImgProfile)
-            ImgProfile.Sprite = pilot.Avatar;
+        if (ArrowPicture)
+            ArrowPicture.Color = color;
+        if (Ground)
+            Ground.Color = color;
+        if (NameText)
+            NameText.Text = pilot.Name;
+        if (ProfilePicture)
+            ProfilePicture.Sprite = pilot.Avatar;
         if (Fade)
             Fade.Alpha = 0;
     }

@@ -54,9 +54,9 @@ public sealed class SpeechBubble : Component
     /// <summary>All remarks to be seen, the oldest first.</summary>
     private static readonly List<SpeechBubble> _shown = [];
 
-    public Label? TxtMsg;
-    public Graphic? ImgBg;
-    public Graphic? ImgTail;
+    public Label? MessageText;
+    public Graphic? Ground;
+    public Graphic? TailPicture;
     public FadeGroup? Fade;
     public ClipPlayer? Anim;
 
@@ -85,8 +85,8 @@ public sealed class SpeechBubble : Component
 
     /// <summary>Middle and size of the card in the scene.</summary>
     internal (Vector3 Middle, Vector2 Size) Card =>
-        Layout && ImgBg
-            ? (ImgBg.Transform.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X))
+        Layout && Ground
+            ? (Ground.Transform.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X))
             : (Transform.Position, Vector2.Zero);
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
@@ -97,9 +97,9 @@ public sealed class SpeechBubble : Component
         _rise = 0;
         if (Fade)
             Fade.Alpha = 0;
-        if (TxtMsg)
-            TxtMsg!.Text = LocalisedTexts.Instance.GetString(Choose(positive ? _goodRemarks : _badRemarks)) ?? "";
-        foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
+        if (MessageText)
+            MessageText!.Text = LocalisedTexts.Instance.GetString(Choose(positive ? _goodRemarks : _badRemarks)) ?? "";
+        foreach (var part in (ReadOnlySpan<Graphic?>)[Ground, TailPicture])
             if (part)
                 part.Color = GameColors.OfSide(ship.Allegiance);
         if (!Anim)

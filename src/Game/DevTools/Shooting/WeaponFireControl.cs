@@ -26,19 +26,19 @@ public sealed class WeaponFireControl : Component
     /// <summary>Shown for weapons that have to be charged.</summary>
     public SceneObject Charge = null!;
     public ProgressBar BarCharge = null!;
-    public Label TxtCharge = null!;
+    public Label ChargeText = null!;
 
     /// <summary>Shown for weapons that lock on.</summary>
     public SceneObject Lock = null!;
     public ProgressBar BarLock = null!;
-    public Label TxtLockOn = null!;
+    public Label LockOnText = null!;
 
-    public Label TxtType = null!;
-    public Label TxtName = null!;
-    public Label TxtLevel = null!;
-    public Label TxtInfo = null!;
+    public Label TypeText = null!;
+    public Label NameText = null!;
+    public Label LevelText = null!;
+    public Label InfoText = null!;
 
-    public ThumbButton BtnFire = null!;
+    public ThumbButton FireButton = null!;
     public FadeGroup ButtonGroup = null!;
     public SceneObject FireText = null!;
 
@@ -57,8 +57,8 @@ public sealed class WeaponFireControl : Component
     protected override void OnStart()
     {
         Buttons.SetActive(false);
-        BtnFire.Pressed += () => _isButtonHeld = true;
-        BtnFire.Clicked += () => _weapon?.FireTap(null);
+        FireButton.Pressed += () => _isButtonHeld = true;
+        FireButton.Clicked += () => _weapon?.FireTap(null);
     }
 
     protected override void OnUpdate()
@@ -72,11 +72,11 @@ public sealed class WeaponFireControl : Component
             Take(weapon);
         if (weapon is null)
             return;
-        _isButtonHeld &= BtnFire.IsHeld;
+        _isButtonHeld &= FireButton.IsHeld;
         if (_isButtonHeld)
             weapon.FireHold();
-        Show(weapon.ChargeTimeNormalised, BarCharge, TxtCharge);
-        Show(weapon.LockOnTimeNormalised, BarLock, TxtLockOn);
+        Show(weapon.ChargeTimeNormalised, BarCharge, ChargeText);
+        Show(weapon.LockOnTimeNormalised, BarLock, LockOnText);
         if (weapon is { RequiresLockOn: true, IsLockedOn: true } && !_wasLockedOn)
             Sounds.Play(SoundGroups.LaserLockAcquired);
         _wasLockedOn = weapon.IsLockedOn;
@@ -87,7 +87,7 @@ public sealed class WeaponFireControl : Component
     protected override void OnPhysicsStep()
     {
         if (_weapon is not null)
-            TxtInfo.Text = Describe(_weapon);
+            InfoText.Text = Describe(_weapon);
     }
 
     private void Take(WeaponBase? weapon)
@@ -98,10 +98,10 @@ public sealed class WeaponFireControl : Component
             return;
         Charge.SetActive(weapon.RequiresCharge);
         Lock.SetActive(weapon.RequiresLockOn);
-        TxtType.Text = $"{weapon.Type}";
-        TxtName.Text = weapon.Name;
-        TxtLevel.Text = $"Lvl {weapon.Level}";
-        TxtInfo.Text = Describe(weapon);
+        TypeText.Text = $"{weapon.Type}";
+        NameText.Text = weapon.Name;
+        LevelText.Text = $"Lvl {weapon.Level}";
+        InfoText.Text = Describe(weapon);
     }
 
     private static void Show(float share, ProgressBar bar, Label number)

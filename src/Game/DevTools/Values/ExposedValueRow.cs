@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// <summary>A row for one exposed value: a switch for a bool, and a field for anything else. It does without what its layout lacks.</summary>
 public sealed class ExposedValueRow : Component
 {
-    public Label? TxtName;
+    public Label? NameText;
     public TextField? Input;
     public Toggle? Toggle;
 
@@ -36,7 +36,7 @@ public sealed class ExposedValueRow : Component
 
     private void Fill(string name, string text, bool isOn)
     {
-        TxtName.OrNone()?.Text = name;
+        NameText.OrNone()?.Text = name;
         Input.OrNone()?.Text = text;
         Toggle.OrNone()?.IsOn = isOn;
     }

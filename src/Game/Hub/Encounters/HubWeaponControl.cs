@@ -54,7 +54,7 @@ public sealed class HubWeaponControl : WeaponControl
     {
         base.OnCreated();
         // The confirm key presses the button that has the focus, so it can't fire.
-        BtnFire.Triggers = [Key.Space];
+        FireButton.Triggers = [Key.Space];
     }
 
     protected override void OnDisabled() => TurnTo(null);
@@ -69,7 +69,7 @@ public sealed class HubWeaponControl : WeaponControl
     {
         var shown = ShipInPicture;
         _secondsAway = shown == _ship ? 0 : _secondsAway + Clock.UnscaledDelta;
-        if (_secondsAway > (shown is null ? SecondsWithoutShip : SecondsAfterCut) && !BtnFire.IsHeld)
+        if (_secondsAway > (shown is null ? SecondsWithoutShip : SecondsAfterCut) && !FireButton.IsHeld)
             TurnTo(shown);
     }
 

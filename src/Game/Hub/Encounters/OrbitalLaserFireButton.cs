@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
 public sealed class OrbitalLaserFireButton : Component, IArrival
 {
-    public ThumbButton BtnFire = null!;
+    public ThumbButton FireButton = null!;
     public ProgressBar Bar = null!;
 
     /// <summary>Shown while the ship is under a roof, while it can be shot, and when it has been shot at.</summary>
@@ -30,7 +30,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     public void Pose(bool isAtRest) => Movement.Sample(atEnd: isAtRest);
 
-    public void OnBtnFire()
+    public void OnFireButton()
     {
         if (GoldenShip.Instance.OrNone()?.Shoot() != true)
             return;
@@ -42,7 +42,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
     protected override void OnEnabled()
     {
         IsShown = false;
-        BtnFire.Object.SetActive(false);
+        FireButton.Object.SetActive(false);
     }
 
     protected override void OnUpdate()
@@ -54,7 +54,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
             Move(isShown);
         // A button that has left would still take the touches for what lies behind it.
         else if (!isShown && !Movement.IsPlaying)
-            BtnFire.Object.SetActiveIfChanged(false);
+            FireButton.Object.SetActiveIfChanged(false);
         if (isLaunched)
             ShowLaunched();
         else if (golden?.Progress is { } flown)
@@ -78,7 +78,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
         IsShown = isShown;
         if (isShown)
             Show(null);
-        BtnFire.Object.SetActive(true);
+        FireButton.Object.SetActive(true);
         Movement.Play(isShown ? "In" : "Out");
     }
 

@@ -37,20 +37,20 @@ public sealed class QteButton : Component
     /// <summary>The button is moved up by this share of its height, so that it doesn't hide the ship.</summary>
     private const float Lift = 0.65f;
 
-    public ThumbButton BtnFire = null!;
+    public ThumbButton FireButton = null!;
 
     /// <summary>All that is seen of the button. It is gone as soon as the player has fired.</summary>
     public SceneObject Face = null!;
 
     /// <summary>Bursts from the button when the player fires.</summary>
-    public Graphic ImgFxSweetSpot = null!;
+    public Graphic FxSweetSpotPicture = null!;
     public Color FxSweetSpotTintColorGreat;
-    public Image ImgIcon = null!;
+    public Image IconPicture = null!;
     public QteGauge Gauge = null!;
 
     /// <summary>The words for each <see cref="Accuracy"/>.</summary>
-    public Label[] TxtResults = [];
-    public Label TxtMissed = null!;
+    public Label[] ResultsText = [];
+    public Label MissedText = null!;
 
     /// <summary>Darkens the merge grid.</summary>
     public SceneObject GoBackground = null!;
@@ -101,7 +101,7 @@ public sealed class QteButton : Component
         : _great.Contains(_stateTime) ? Accuracy.Great
         : Accuracy.Ok;
 
-    public void OnBtnFire()
+    public void OnFireButton()
     {
         if (_state != State.Running || Duel.Instance is not { IsReadyForInput: true } duel)
             return;
@@ -110,11 +110,11 @@ public sealed class QteButton : Component
         Sounds.Play(SoundGroups.QteButtonPress);
         Sounds.Play(SoundGroups.GuiClaimReward);
         Pay(accuracy);
-        for (int i = 0; i < TxtResults.Length; i++)
-            TxtResults[i].Object.SetActive(i == (int)accuracy);
+        for (int i = 0; i < ResultsText.Length; i++)
+            ResultsText[i].Object.SetActive(i == (int)accuracy);
         Face.SetActive(false);
-        ImgFxSweetSpot.Color = accuracy == Accuracy.Ok ? Color.White : FxSweetSpotTintColorGreat;
-        ImgFxSweetSpot.Object.SetActive(true);
+        FxSweetSpotPicture.Color = accuracy == Accuracy.Ok ? Color.White : FxSweetSpotTintColorGreat;
+        FxSweetSpotPicture.Object.SetActive(true);
         Leave("Hit");
         DuelEnded.Raise(accuracy);
     }
@@ -165,9 +165,9 @@ public sealed class QteButton : Component
         var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
-        local.Y += BtnFire.Rect.Height * Lift;
+        local.Y += FireButton.Rect.Height * Lift;
         var area = TransMarkerBounds.Area;
-        BtnFire.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
+        FireButton.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
     }
 
     private void Appear(Duel duel)
@@ -176,8 +176,8 @@ public sealed class QteButton : Component
         ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
         Gauge.SetTime(0);
         Gauge.SetFrameColor(isGreat: false);
-        ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
-        BtnFire.Object.SetActive(true);
+        IconPicture.Sprite = WeaponBase.GetPicture(duel.Weapon);
+        FireButton.Object.SetActive(true);
         Face.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
@@ -198,7 +198,7 @@ public sealed class QteButton : Component
         if (_stateTime < duration)
             return;
         duel.FinishUp();
-        TxtMissed.Object.SetActive(true);
+        MissedText.Object.SetActive(true);
         Leave("Out");
         DuelEnded.Raise(null);
     }
@@ -217,7 +217,7 @@ public sealed class QteButton : Component
             RewardKind.Coins,
             seconds * Earnings.GetEarningsPerSecond(MergeBoard.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true),
             RewardSource.QTE,
-            Elements.MiddleOf(BtnFire.Rect),
+            Elements.MiddleOf(FireButton.Rect),
             icons: Math.Min(seconds, MostCoins),
             iconsHeard: 0
         );
@@ -234,10 +234,10 @@ public sealed class QteButton : Component
     {
         if (_state is State.Intro or State.Running)
             DuelEnded.Raise(null);
-        BtnFire.Object.SetActive(false);
-        ImgFxSweetSpot.Object.SetActive(false);
+        FireButton.Object.SetActive(false);
+        FxSweetSpotPicture.Object.SetActive(false);
         GoBackground.SetActive(false);
-        foreach (var result in (Label[])[.. TxtResults, TxtMissed])
+        foreach (var result in (Label[])[.. ResultsText, MissedText])
             result.Object.SetActive(false);
         _hush.End();
         SwitchTo(State.Idle);

@@ -24,11 +24,11 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     /// <summary>The card with the prize.</summary>
     public InterfaceRect Reward = null!;
 
-    public Image ImgReward = null!;
-    public Label TxtReward = null!;
+    public Image RewardPicture = null!;
+    public Label RewardText = null!;
 
     /// <summary>The kind of a weapon.</summary>
-    public Label TxtKind = null!;
+    public Label KindText = null!;
 
     /// <summary>The picture of a weapon. Other prizes have the picture of their kind.</summary>
     public Func<RewardAmount, Sprite?> PictureOf = null!;
@@ -36,13 +36,13 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     public SceneObject AdButtonRoot = null!;
     public SceneObject GemsButtonRoot = null!;
     public SceneObject GameObjNoAddButton = null!;
-    public Label TxtGemsClaimAmount = null!;
+    public Label GemsClaimAmountText = null!;
     public SceneObject LeaveButtonRoot = null!;
 
     /// <summary>The prize is the player's first one, and costs nothing.</summary>
     public bool IsPresent { get; set; }
 
-    protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
+    protected override Action BackAction => IsOwed ? OnFreeClaimButton : OnNoClaimButton;
 
     /// <summary>The prize is a present or paid already, so that the player can't leave it.</summary>
     private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid || AdMoments.AreRewardsGiven;
@@ -56,33 +56,33 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     private bool ShouldShowGemsButton =>
         !IsFree && GoldenShipPrize.Waiting is { } prize && prize.Kind != RewardKind.Gems && Price.IsAffordable;
 
-    public void OnBtnWatchAd()
+    public void OnWatchAdButton()
     {
         if (IsInputBlocked)
             return;
         if (GoldenShipPrize.IsPaid)
-            Log.Error($"{LogTag}OnBtnWatchAd: Already watched ad");
+            Log.Error($"{LogTag}OnWatchAdButton: Already watched ad");
         else
             AdMoments.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, OnVideoOver);
     }
 
-    public void OnBtnGems()
+    public void OnGemsButton()
     {
         if (IsInputBlocked)
             return;
         if (!ShouldShowGemsButton)
-            Log.Error($"{LogTag}OnBtnGems: Should not be showing gems button");
+            Log.Error($"{LogTag}OnGemsButton: Should not be showing gems button");
         else if (Price.Pay(Claim))
             Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
-    public void OnBtnFreeClaim()
+    public void OnFreeClaimButton()
     {
         if (!IsInputBlocked)
             Claim();
     }
 
-    public void OnBtnNoClaim()
+    public void OnNoClaimButton()
     {
         if (IsInputBlocked)
             return;
@@ -99,17 +99,17 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
             prize = (IsPresent ? GoldenShipPrize.First : null) ?? GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
             GoldenShipPrize.Drop(prize);
         }
-        ImgReward.Object.SetActive(true);
+        RewardPicture.Object.SetActive(true);
         var weapon = WeaponRewards.WeaponOf(prize.Kind);
-        ImgReward.Sprite = weapon is null ? PictureOf(prize) : WeaponBase.GetPicture(weapon.Type);
-        TxtReward.Text =
+        RewardPicture.Sprite = weapon is null ? PictureOf(prize) : WeaponBase.GetPicture(weapon.Type);
+        RewardText.Text =
             weapon is not null ? WeaponBase.GetName(weapon.Type, weapon.Level)
             : prize.Kind == RewardKind.Coins ? NumberTexts.Short(prize.Amount, NumberTexts.CoinTag)
             : $"x{prize.Amount}";
-        TxtKind.Object.SetActive(weapon is not null);
+        KindText.Object.SetActive(weapon is not null);
         if (weapon is not null)
-            TxtKind.Text = WeaponBase.GetKind(weapon.Type, weapon.Rarity);
-        TxtGemsClaimAmount.Text = $"{Price.Amount}";
+            KindText.Text = WeaponBase.GetKind(weapon.Type, weapon.Rarity);
+        GemsClaimAmountText.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
@@ -147,8 +147,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
             return false;
         }
         BlockInput();
-        GoldenShipPrize.Take(prize, Elements.MiddleOf(ImgReward.Rect));
-        ImgReward.Object.SetActive(prize.Kind != RewardKind.Coins && prize.Kind != RewardKind.Gems);
+        GoldenShipPrize.Take(prize, Elements.MiddleOf(RewardPicture.Rect));
+        RewardPicture.Object.SetActive(prize.Kind != RewardKind.Coins && prize.Kind != RewardKind.Gems);
         Leave();
         return true;
     }

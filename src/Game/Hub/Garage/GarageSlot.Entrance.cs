@@ -36,16 +36,16 @@ public sealed partial class GarageSlot
                 Cancellation = _entrance,
             }
         );
-        BtnShipPopup.FlickerIn(delay + SlideSeconds);
-        TxtName.TickerText(delay + SlideSeconds + SecondsToName);
+        ShipPopupButton.FlickerIn(delay + SlideSeconds);
+        NameText.TickerText(delay + SlideSeconds + SecondsToName);
     }
 
     /// <summary>Called when the row shows another ship.</summary>
     public void ResetAnimation()
     {
         _entrance.Cancel();
-        BtnShipPopup.CancelFlickerIn();
-        TxtName.CancelTickerText();
+        ShipPopupButton.CancelFlickerIn();
+        NameText.CancelTickerText();
         Tweening.ResetFade(TransAnimOffset.Object);
         TransAnimOffset.AnchoredPosition = Vector2.Zero;
     }

@@ -22,9 +22,9 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// <summary>The prices of the ship and of its next upgrade.</summary>
 public sealed partial class GarageSlot
 {
-    public Button BtnBuyButton = null!;
-    public UITextIcon TxtCost = null!;
-    public Label TxtBuy = null!;
+    public Button BuyButton = null!;
+    public UITextIcon CostText = null!;
+    public Label BuyText = null!;
     public Sprite? CoinPicture;
     public Sprite? GemPicture;
 
@@ -40,10 +40,10 @@ public sealed partial class GarageSlot
 
     /// <summary>Shown in place of a price for the newest ship.</summary>
     public SceneObject NotYetForSale = null!;
-    public Label TxtWhenForSale = null!;
+    public Label WhenForSaleText = null!;
 
-    public Button BtnShipUpgrade = null!;
-    public UITextIcon TxtUpgradeCost = null!;
+    public Button ShipUpgradeButton = null!;
+    public UITextIcon UpgradeCostText = null!;
     public Sprite? ShardPicture;
     public SceneObject UpgradeGlow = null!;
 
@@ -72,7 +72,7 @@ public sealed partial class GarageSlot
 
     private bool CanBeUpgraded => IsKnown && ShipUpgrades.CanBeUpgraded(Ship);
 
-    public void OnBtnPurchase()
+    public void OnPurchaseButton()
     {
         if (!IsForSale || MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
@@ -83,7 +83,7 @@ public sealed partial class GarageSlot
             Buy(board, price);
     }
 
-    public void OnBtnUpgrade()
+    public void OnUpgradeButton()
     {
         if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ShipUpgrades.Upgrade(Ship))
             return;
@@ -96,7 +96,7 @@ public sealed partial class GarageSlot
     {
         Wallet.CurrencyAdd(price.Amount, price.Currency, Wallet.CurrencySource.FTUE);
         ScreenGarage.Instance!.Present = null;
-        BtnBuyButton.ChangeMeaning();
+        BuyButton.ChangeMeaning();
     }
 
     private void Buy(MergeBoard board, in Price price)
@@ -109,7 +109,7 @@ public sealed partial class GarageSlot
         }
         bool isInGems = price.Currency == CurrencyUnit.GEM;
         if (isInGems)
-            BtnBuyButton.ChangeMeaning();
+            BuyButton.ChangeMeaning();
         Sounds.Play(SoundGroups.GuiQuickBuy);
         if (RewardCounter.Of(isInGems ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
@@ -119,7 +119,7 @@ public sealed partial class GarageSlot
     /// <summary>Called in each frame, because money comes in all the time.</summary>
     private void ShowOffers()
     {
-        BtnBuyButton.Object.SetActive(IsForSale);
+        BuyButton.Object.SetActive(IsForSale);
         Locked.SetActive(!IsKnown);
         NotYetForSale.SetActive(_state == PurchasableState.NonPurchasable);
         if (IsForSale)
@@ -132,39 +132,39 @@ public sealed partial class GarageSlot
     private void ShowPrice(in Price price)
     {
         bool isInGems = price.Currency == CurrencyUnit.GEM;
-        bool isAffordable = BtnBuyButton.IsInteractable = IsPresent || price.IsAffordable;
+        bool isAffordable = BuyButton.IsInteractable = IsPresent || price.IsAffordable;
         var color = isInGems ? GameColors.Gems : GameColors.Coins;
-        TxtBuy.Color = isAffordable ? color : Color.White;
+        BuyText.Color = isAffordable ? color : Color.White;
         BuyGlow.Color = color;
         BuyGlow.Object.SetActive(isAffordable);
         double cost = IsPresent ? 0 : price.Amount;
         if (_shownCost == cost)
             return;
         _shownCost = cost;
-        BtnBuyButton.Get<Shape>()!.Style = isInGems ? GemFace : CoinFace;
+        BuyButton.Get<Shape>()!.Style = isInGems ? GemFace : CoinFace;
         if (IsPresent)
-            TxtCost.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
+            CostText.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
         else
-            TxtCost.SetTextImage(NumberTexts.Short(cost), isInGems ? GemPicture : CoinPicture);
+            CostText.SetTextImage(NumberTexts.Short(cost), isInGems ? GemPicture : CoinPicture);
     }
 
     private void ShowUpgrade()
     {
         bool hasUpgrades = PilotProgress.IsFeatureUnlocked(Feature.UPGRADES);
         UpgradeLocked.Object.SetActive(!hasUpgrades);
-        BtnShipUpgrade.Object.SetActive(hasUpgrades);
+        ShipUpgradeButton.Object.SetActive(hasUpgrades);
         var price = ShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
-        BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
-        UpgradeGlow.SetActive(hasUpgrades && BtnShipUpgrade.IsInteractable);
+        ShipUpgradeButton.IsInteractable = CanBeUpgraded && price.IsAffordable;
+        UpgradeGlow.SetActive(hasUpgrades && ShipUpgradeButton.IsInteractable);
         if (_shownUpgradeCost == cost)
             return;
         _shownUpgradeCost = cost;
         NoUpgradeYet.SetActive(!IsKnown);
         AllUpgradesDone.SetActive(IsKnown && !CanBeUpgraded);
         if (CanBeUpgraded)
-            TxtUpgradeCost.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
+            UpgradeCostText.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
         else
-            TxtUpgradeCost.SetTextImage("", null);
+            UpgradeCostText.SetTextImage("", null);
     }
 }

@@ -39,23 +39,23 @@ public sealed partial class GarageSlot : Component
     );
 
     public Shape Stage = null!;
-    public Image ImgShip = null!;
-    public Image ImgShipShadow = null!;
-    public Label TxtNumber = null!;
-    public Shape ImgNumber = null!;
-    public Label TxtClass = null!;
-    public Label TxtName = null!;
-    public Label TxtEarnings = null!;
+    public Image ShipPicture = null!;
+    public Image ShipShadowPicture = null!;
+    public Label NumberText = null!;
+    public Shape NumberPicture = null!;
+    public Label ClassText = null!;
+    public Label NameText = null!;
+    public Label IncomeText = null!;
 
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
-    public Label[] TxtStats = [];
+    public Label[] StatsText = [];
 
     /// <summary>Hidden for a ship that wasn't found yet.</summary>
     public SceneObject Values = null!;
 
     /// <summary>Says how to find the ship, in place of its values.</summary>
-    public Label TxtWayToFind = null!;
-    public Button BtnShipPopup = null!;
+    public Label WayToFindText = null!;
+    public Button ShipPopupButton = null!;
 
     /// <summary>Says that there is more to see about the ship.</summary>
     public SceneObject Info = null!;
@@ -66,7 +66,7 @@ public sealed partial class GarageSlot : Component
     /// <summary>Both ways to pay, or the reason why there is none.</summary>
     public SceneObject Offers = null!;
     public SceneObject TransTechLimitReached = null!;
-    public Label TxtTechLimit = null!;
+    public Label TechLimitText = null!;
 
     public Color ColorSilhouette;
 
@@ -92,24 +92,24 @@ public sealed partial class GarageSlot : Component
     {
         _state = FindState(Ship);
         _shownCost = _shownUpgradeCost = -1;
-        TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
-        TxtNumber.Text = Ship.Number.ToString(CultureInfo.InvariantCulture);
-        TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
-        TxtEarnings.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 70);
+        NameText.Text = IsKnown ? Ship.TeamAndModel : LockedName;
+        NumberText.Text = Ship.Number.ToString(CultureInfo.InvariantCulture);
+        ClassText.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
+        IncomeText.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 70);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-            TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
+            StatsText[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
         Values.SetActive(IsKnown);
-        TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
-        TxtWhenForSale.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.Number + 1);
-        BtnShipPopup.IsInteractable = IsKnown;
+        WayToFindText.Text = IsKnown ? "" : DescribeWayToFind(Ship);
+        WhenForSaleText.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.Number + 1);
+        ShipPopupButton.IsInteractable = IsKnown;
         Info.SetActive(IsKnown);
         ShowPicture();
         ShowLimit();
         ShowOffers();
     }
 
-    public void OnBtnShipPopup() => ScreenShipPopup.Show(Ship);
+    public void OnShipPopupButton() => ScreenShipPopup.Show(Ship);
 
     protected override void OnEnabled() => ShipHues.ShipHueChanged += OnShipHueChanged;
 
@@ -134,11 +134,11 @@ public sealed partial class GarageSlot : Component
 
     private void ShowPicture()
     {
-        ImgShip.Sprite = ImgShipShadow.Sprite = Ship.ShipRender;
-        ImgShip.Hue = ShipHues.GetShipHue0to1(Ship.ItemId);
-        ImgShip.IsSilhouette = !IsKnown;
-        ImgShip.Color = IsKnown ? Color.White : ColorSilhouette;
-        (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, ImgNumber);
+        ShipPicture.Sprite = ShipShadowPicture.Sprite = Ship.ShipRender;
+        ShipPicture.Hue = ShipHues.GetShipHue0to1(Ship.ItemId);
+        ShipPicture.IsSilhouette = !IsKnown;
+        ShipPicture.Color = IsKnown ? Color.White : ColorSilhouette;
+        (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, NumberPicture);
     }
 
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>
@@ -149,14 +149,14 @@ public sealed partial class GarageSlot : Component
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);
         if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
-            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
+            TechLimitText.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
     }
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)
     {
         if (itemId != Ship.ItemId)
             return;
-        ImgShip.Hue = hue;
+        ShipPicture.Hue = hue;
         Shine.SinglePulse();
     }
 }

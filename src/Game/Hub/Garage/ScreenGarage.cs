@@ -24,10 +24,10 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
 
     /// <summary>Its elements are <see cref="GarageSlot"/>s.</summary>
     public VerticalScrollingPooledList ListOfShips = null!;
-    public Label TxtShards = null!;
+    public Label ShardsText = null!;
 
     /// <summary>The crate that hops to the place of the ship that was bought.</summary>
-    public Image ImgCrate = null!;
+    public Image CratePicture = null!;
 
     private readonly Tweening.CancellationToken _crateFlight = new();
 
@@ -73,7 +73,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         OpensAtBestShip = true;
         ListOfShips.OnElementCountChanged();
         AnimateRows();
-        ImgCrate.Object.SetActive(false);
+        CratePicture.Object.SetActive(false);
         GarageSlot.ShipBought += SendCrate;
         Wallet.ShardsChanged += ShowShards;
     }
@@ -93,25 +93,25 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
 
     private void SendCrate(GarageSlot slot)
     {
-        var page = ImgCrate.Rect.ParentRect!;
+        var page = CratePicture.Rect.ParentRect!;
         if (
             ScreenLayerNavigationPanel.Instance.OrNone()?.HomeButton.Transform is not InterfaceRect home
-            || !page.ScreenToLocal(Elements.MiddleOf(slot.BtnBuyButton.Rect), out var from)
+            || !page.ScreenToLocal(Elements.MiddleOf(slot.BuyButton.Rect), out var from)
             || !page.ScreenToLocal(Elements.MiddleOf(home), out var to)
         )
             return;
         _crateFlight.Cancel();
-        ImgCrate.Object.SetActive(true);
+        CratePicture.Object.SetActive(true);
         Tweening.Tween(
             0,
             1,
             HopSeconds,
             way =>
-                ImgCrate.Rect.AnchoredPosition =
+                CratePicture.Rect.AnchoredPosition =
                     Vector2.Lerp(from, to, way) + Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, Vector2.Zero, new Vector2(0, HopHeight)),
             new()
             {
-                OnComplete = () => ImgCrate.Object.SetActive(false),
+                OnComplete = () => CratePicture.Object.SetActive(false),
                 Owner = Object,
                 Cancellation = _crateFlight,
             }
@@ -142,5 +142,5 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             content.AnchoredPosition = content.AnchoredPosition with { Y = place };
     }
 
-    private void ShowShards() => TxtShards.Text = Wallet.Shards.ToString("N0", CultureInfo.CurrentCulture);
+    private void ShowShards() => ShardsText.Text = Wallet.Shards.ToString("N0", CultureInfo.CurrentCulture);
 }

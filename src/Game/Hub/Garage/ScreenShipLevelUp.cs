@@ -55,8 +55,8 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     public Graphic Flash = null!;
 
     /// <summary>The shapes of the ship and of its reflection in the colour of shards.</summary>
-    public Image ImgShipFlash = null!;
-    public Image ImgShipFlashReflection = null!;
+    public Image ShipFlashPicture = null!;
+    public Image ShipFlashReflectionPicture = null!;
 
     public ActiveCopies<FlyingReward> Flights = null!;
     public RewardLook ShardLook = null!;
@@ -75,7 +75,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     /// <summary>While a lesson speaks of the gains, the player has to see them before the screen can be closed.</summary>
     public bool IsToBeSeen { get; set; }
 
-    protected override Action BackAction => OnBtnContinue;
+    protected override Action BackAction => OnContinueButton;
 
     public void Show(Ship ship, Action onClosed)
     {
@@ -89,7 +89,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         ShipInfo.SetShip(ship);
     }
 
-    public void OnBtnContinue()
+    public void OnContinueButton()
     {
         if (_ceremony is { } ceremony && (ceremony.IsOver || !IsToBeSeen))
             EndFlow();
@@ -119,8 +119,8 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     {
         base.OnUpdate();
         _flash = MathF.Max(0, _flash - Clock.Delta / FlashSeconds);
-        ShowFlash(ImgShipFlash, ShipModelViewer.ImgShip);
-        ShowFlash(ImgShipFlashReflection, ShipModelViewer.ImgShipReflection);
+        ShowFlash(ShipFlashPicture, ShipModelViewer.ShipPicture);
+        ShowFlash(ShipFlashReflectionPicture, ShipModelViewer.ShipReflectionPicture);
         ShipModelViewer.Transform.LocalScale = new Vector3(_shipScale * (1 + FlashSize * _flash));
         ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
     }
@@ -138,7 +138,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     private void Light(Color light)
     {
-        foreach (var picture in (Image[])[ShipModelViewer.ImgShip, ShipModelViewer.ImgShipReflection])
+        foreach (var picture in (Image[])[ShipModelViewer.ShipPicture, ShipModelViewer.ShipReflectionPicture])
             picture.Color = light.WithAlpha(picture.Alpha);
     }
 

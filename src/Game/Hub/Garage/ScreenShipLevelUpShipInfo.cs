@@ -13,12 +13,12 @@ public sealed class ScreenShipLevelUpShipInfo : Component
 {
     private const float ValueAnimStagger = 0.25f;
 
-    public Label TxtClass = null!;
-    public Label TxtShipName = null!;
-    public Label TxtNumber = null!;
-    public Shape ImgNumber = null!;
-    public Shape ImgPanel = null!;
-    public Image ImgShipIcon = null!;
+    public Label ClassText = null!;
+    public Label ShipNameText = null!;
+    public Label NumberText = null!;
+    public Shape NumberPicture = null!;
+    public Shape PanelPicture = null!;
+    public Image ShipIconPicture = null!;
     public UpgradeGain Earnings = null!;
 
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
@@ -30,12 +30,12 @@ public sealed class ScreenShipLevelUpShipInfo : Component
     public void SetShip(Ship ship)
     {
         (_ship, _shipLevel) = (ship, ShipUpgrades.GetShipLevel(ship.ItemId));
-        TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
-        TxtShipName.Text = ship.TeamAndModel;
-        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
-        PanelColors.Of(ship).Paint(ImgPanel, ImgNumber);
-        ImgShipIcon.Sprite = ship.ShipRender;
-        ImgShipIcon.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
+        ClassText.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
+        ShipNameText.Text = ship.TeamAndModel;
+        NumberText.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        PanelColors.Of(ship).Paint(PanelPicture, NumberPicture);
+        ShipIconPicture.Sprite = ship.ShipRender;
+        ShipIconPicture.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
         Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             Stats[(int)stat].ShowBefore(StatAt(stat, _shipLevel - 1), FormatStat);

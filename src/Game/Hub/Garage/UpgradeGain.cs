@@ -12,8 +12,8 @@ public sealed class UpgradeGain : Component
     private const float CountDelay = 0.15f;
     private const float CountSeconds = 0.25f;
 
-    public Label TxtValueActual = null!;
-    public Label TxtValueAddition = null!;
+    public Label ValueActualText = null!;
+    public Label ValueAdditionText = null!;
 
     private double _before;
     private Func<double, string> _format = null!;
@@ -21,22 +21,22 @@ public sealed class UpgradeGain : Component
     public void ShowBefore(double value, Func<double, string> format)
     {
         (_before, _format) = (value, format);
-        TxtValueActual.Text = format(value);
-        TxtValueAddition.Object.SetActive(false);
+        ValueActualText.Text = format(value);
+        ValueAdditionText.Object.SetActive(false);
     }
 
     public void CountUp(double after, float delay)
     {
         double gain = after - _before;
-        TxtValueAddition.FlickerIn(delay);
+        ValueAdditionText.FlickerIn(delay);
         Tweening.Tween(
             0,
             1,
             CountSeconds,
             share =>
             {
-                TxtValueActual.Text = _format(Maths.Lerp(0, _before, 1, after, share));
-                TxtValueAddition.Text = $"+{_format(gain * share)}";
+                ValueActualText.Text = _format(Maths.Lerp(0, _before, 1, after, share));
+                ValueAdditionText.Text = $"+{_format(gain * share)}";
             },
             new()
             {

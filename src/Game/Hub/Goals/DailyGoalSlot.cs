@@ -47,7 +47,7 @@ public sealed class DailyGoalSlot : DrawnElement
         _shown = default;
     }
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (DailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
             ScreenBase.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);

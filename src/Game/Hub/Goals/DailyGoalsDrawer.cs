@@ -34,15 +34,15 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Switched off while the drawer is shut.</summary>
     public InterfaceRect Content = null!;
     public DailyGoalSlot[] GoalSlots = null!;
-    public Label TxtTimeUntilNewGoals = null!;
-    public Button BtnRefresh = null!;
+    public Label TimeUntilNewGoalsText = null!;
+    public Button RefreshButton = null!;
 
     /// <summary>Hidden when the exchange of goals costs no video.</summary>
     public SceneObject RefreshAdIcon = null!;
     public SceneObject RefreshFreeIcon = null!;
-    public InterfaceRect BtnTab = null!;
-    public SceneObject ImgIconOpen = null!;
-    public SceneObject ImgIconClose = null!;
+    public InterfaceRect TabButton = null!;
+    public SceneObject IconOpenPicture = null!;
+    public SceneObject IconClosePicture = null!;
     public GoldenTrailPip GoldenTrailPip = null!;
 
     private readonly Tweening.CancellationToken _sliding = new();
@@ -57,7 +57,7 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>The player is about to press something in the drawer, or reads it.</summary>
     public bool IsInUse => IsExpanded && _interest.IsThere;
 
-    private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
+    private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || TabButton.ContainsScreenPoint(Pointer.Position);
 
     /// <summary>Opens the drawer until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
@@ -75,13 +75,13 @@ public sealed class DailyGoalsDrawer : Component
             Shut();
     }
 
-    public void OnBtnTab()
+    public void OnTabButton()
     {
         WasUsed = true;
         SetExpanded(!IsExpanded);
     }
 
-    public void OnBtnRefresh() => DailyGoals.Exchange();
+    public void OnRefreshButton() => DailyGoals.Exchange();
 
     protected override void OnEnabled()
     {
@@ -138,8 +138,8 @@ public sealed class DailyGoalsDrawer : Component
         Slider.AnchoredPosition = new Vector2(x, 0);
         Content.Object.SetActive(IsExpanded || x != 0);
         float openShare = -x / Way;
-        ImgIconOpen.SetAlpha(1 - openShare);
-        ImgIconClose.SetAlpha(openShare);
+        IconOpenPicture.SetAlpha(1 - openShare);
+        IconClosePicture.SetAlpha(openShare);
     }
 
     private void OnGoalChanged(Achievement goal) => Refresh();
@@ -154,10 +154,13 @@ public sealed class DailyGoalsDrawer : Component
         if (!IsExpanded)
             return;
         ShowGoals();
-        BtnRefresh.IsInteractable = DailyGoals.CanExchange;
+        RefreshButton.IsInteractable = DailyGoals.CanExchange;
         RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
         RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
-        TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
+        TimeUntilNewGoalsText.Text = string.Format(
+            ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"),
+            timeLeft.ToStringDHMS(includeZeros: true)
+        );
     }
 
     /// <summary>New goals appear one after the other.</summary>

@@ -30,8 +30,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private const float FlashSeconds = 0.3f;
     private const float SecondsToMiddle = 0.35f;
 
-    public Label TxtWeaponInventoryTitle = null!;
-    public Label TxtNoWeapons = null!;
+    public Label WeaponInventoryTitleText = null!;
+    public Label NoWeaponsText = null!;
     public Shelf WeaponTokens = null!;
 
     /// <summary>Gives the weapons as much room as their number needs.</summary>
@@ -43,13 +43,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     /// <summary>The light between the slots, where the new weapon appears.</summary>
     public DrawnElement Core = null!;
     public SceneObject Banner = null!;
-    public Label TxtBanner = null!;
+    public Label BannerText = null!;
     public SceneObject FuseButtons = null!;
-    public Button BtnFuseCredits = null!;
-    public Button BtnFuseGems = null!;
-    public Label TxtFuseCostCredits = null!;
-    public Label TxtFuseCostGems = null!;
-    public SceneObject BtnRemoveAll = null!;
+    public Button FuseCreditsButton = null!;
+    public Button FuseGemsButton = null!;
+    public Label FuseCostCreditsText = null!;
+    public Label FuseCostGemsText = null!;
+    public SceneObject RemoveAllButton = null!;
 
     /// <summary>Darkens everything but the weapons that run together.</summary>
     public SceneObject FusedPopupDarkBg = null!;
@@ -93,9 +93,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         : Bench.Filled > 0 || _hasWeaponsReadyToFuse ? "INSTRUCTION"
         : "NOT_ENOUGH_DUPLICATES";
 
-    public void OnBtnFuseCredits() => Fuse(CurrencyUnit.CREDIT);
+    public void OnFuseCreditsButton() => Fuse(CurrencyUnit.CREDIT);
 
-    public void OnBtnFuseGems() => Fuse(CurrencyUnit.GEM);
+    public void OnFuseGemsButton() => Fuse(CurrencyUnit.GEM);
 
     /// <summary>Puts as many weapons of that kind onto the bench as a fuse takes.</summary>
     public void Fill(OwnedWeapon kind)
@@ -107,7 +107,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Refresh();
     }
 
-    public void OnBtnRemoveAll()
+    public void OnRemoveAllButton()
     {
         if (IsInputBlocked)
             return;
@@ -115,7 +115,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Draw();
     }
 
-    public void OnBtnTakeFused()
+    public void OnTakeFusedButton()
     {
         HideFused();
         Clear();
@@ -125,7 +125,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void GoBack()
     {
         if (FusedPopup.IsActive)
-            OnBtnTakeFused();
+            OnTakeFusedButton();
         else
             GoToTopLevelMenu();
     }
@@ -188,8 +188,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void ShowInventory()
     {
-        TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
-        TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
+        WeaponInventoryTitleText.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
+        NoWeaponsText.Object.SetActive(Bench.Weapons.Length == 0);
         if (WeaponTokens.ElementCount == Bench.Weapons.Length)
             return;
         // An empty shelf makes room without drawing weapons that are gone, or any twice.
@@ -229,7 +229,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             slot.Redraw();
         }
         Core.Redraw();
-        BtnRemoveAll.SetActive(Bench.Filled > 0);
+        RemoveAllButton.SetActive(Bench.Filled > 0);
         FuseButtons.SetActive(CanFuse);
         if (CanFuse)
         {
@@ -252,12 +252,12 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     /// <summary>Types the words, over others if there are any. A player who comes in sees the lab for a moment before them.</summary>
     private void ShowBanner(string text)
     {
-        if (Banner.IsActive && TxtBanner.Text == text)
+        if (Banner.IsActive && BannerText.Text == text)
             return;
         this.StopRoutine(ref _bannerToCome);
-        TxtBanner.Text = text;
+        BannerText.Text = text;
         if (Banner.IsActive)
-            TxtBanner.TickerText(0, SecondsToType);
+            BannerText.TickerText(0, SecondsToType);
         else if (!IsShowing)
             _bannerToCome = this.DoWithDelay(() => Banner.SetActive(true), SecondsBeforeBanner);
         else
@@ -269,20 +269,20 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void ShowPrices()
     {
-        TxtFuseCostCredits.Text = NumberTexts.Short(PriceIn(CurrencyUnit.CREDIT).Amount);
-        TxtFuseCostGems.Text = PriceIn(CurrencyUnit.GEM).Amount.ToString(CultureInfo.InvariantCulture);
+        FuseCostCreditsText.Text = NumberTexts.Short(PriceIn(CurrencyUnit.CREDIT).Amount);
+        FuseCostGemsText.Text = PriceIn(CurrencyUnit.GEM).Amount.ToString(CultureInfo.InvariantCulture);
         ShowWhatCoinsCanBuy();
         ShowWhatGemsCanBuy();
     }
 
     /// <summary>Called in each frame, because coins come in all the time.</summary>
     private void ShowWhatCoinsCanBuy() =>
-        BtnFuseCredits.IsInteractable = IsFuseFree || PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+        FuseCreditsButton.IsInteractable = IsFuseFree || PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
 
     private void ShowWhatGemsCanBuy()
     {
         if (CanFuse)
-            BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
+            FuseGemsButton.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
     private Price PriceIn(CurrencyUnit currency) => OwnedWeapons.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
@@ -307,7 +307,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         _hush.Begin();
         this.StopRoutine(ref _hushToEnd);
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
-        BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
+        FuseCreditsButton.IsInteractable = FuseGemsButton.IsInteractable = false;
         Tweening.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
         Tweening.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
         var middle = Core.Rect.LocalPosition;

@@ -46,8 +46,8 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
     /// <summary>The words about the card, and the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
     public SceneObject Description = null!;
-    public Label TxtCardInfoPanelDescription = null!;
-    public Label TxtRewardNumber = null!;
+    public Label CardInfoPanelDescriptionText = null!;
+    public Label RewardNumberText = null!;
 
     /// <summary>Names a reward in the player's language. Empty for one whose card says all.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
@@ -69,12 +69,12 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
     /// <summary>A box waits to be shown.</summary>
     public bool HasNewBox => _rewards is not null;
 
-    protected override Action BackAction => OnBtnClaim;
+    protected override Action BackAction => OnClaimButton;
 
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
     public void Prepare(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave);
 
-    public void OnBtnClaim() => _isTaken = true;
+    public void OnClaimButton() => _isTaken = true;
 
     /// <summary>Tells more about a weapon.</summary>
     public void OnCardTapped()
@@ -124,9 +124,9 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         Card.Object.SetActive(true);
         Card.Redraw();
         ShowSide(isFront: false);
-        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
-        TxtCardInfoPanelDescription.Text = Describe(Reward);
-        Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
+        RewardNumberText.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
+        CardInfoPanelDescriptionText.Text = Describe(Reward);
+        Description.SetActive(CardInfoPanelDescriptionText.Text.Length > 0);
         Tweening.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
         Tweening.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return Tweening.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);

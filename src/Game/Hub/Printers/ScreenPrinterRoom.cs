@@ -15,24 +15,24 @@ namespace Quennarvolt.Game.Hub.Printers;
 /// <summary>What can be done with the printer that the camera looks at, and the player's keys.</summary>
 public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 {
-    public Button BtnLeft = null!;
-    public Button BtnRight = null!;
+    public Button LeftButton = null!;
+    public Button RightButton = null!;
 
     /// <summary>Says that a box is ready further to the left.</summary>
     public SceneObject BadgeLeft = null!;
     public SceneObject BadgeRight = null!;
 
     public SceneObject Status = null!;
-    public Label TxtStatus = null!;
-    public Button BtnBuyPrinter = null!;
-    public Label TxtBuyPrinterCost = null!;
-    public Button BtnSpeedUp = null!;
-    public Label TxtSpeedUpCost = null!;
-    public Label TxtSpeedUp = null!;
-    public Button BtnFinish = null!;
-    public Label TxtFinishCost = null!;
-    public Button BtnClaim = null!;
-    public SceneObject BtnWeaponLab = null!;
+    public Label StatusText = null!;
+    public Button BuyPrinterButton = null!;
+    public Label BuyPrinterCostText = null!;
+    public Button SpeedUpButton = null!;
+    public Label SpeedUpCostText = null!;
+    public Label SpeedUpText = null!;
+    public Button FinishButton = null!;
+    public Label FinishCostText = null!;
+    public Button ClaimButton = null!;
+    public SceneObject WeaponLabButton = null!;
 
     /// <summary>The player's keys, the rarest first.</summary>
     public Shelf KeyCarousel = null!;
@@ -70,9 +70,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public Rarity KeyAt(int place) => _keys[place];
 
-    public void OnBtnLeft() => OnSwiped(-1);
+    public void OnLeftButton() => OnSwiped(-1);
 
-    public void OnBtnRight() => OnSwiped(1);
+    public void OnRightButton() => OnSwiped(1);
 
     public void OnSwiped(int way)
     {
@@ -80,13 +80,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             PrinterRoom.Focused += way;
     }
 
-    public void OnBtnBuyPrinter()
+    public void OnBuyPrinterButton()
     {
         if (Printer.Unlock())
             PlayGuiSound(GuiSounds.GUI_CONFIRM);
     }
 
-    public void OnBtnSpeedUp()
+    public void OnSpeedUpButton()
     {
         if (IsSpeedUpFree)
             Printer.ReduceTimeRemaining(Printer.TimeToReduceBySpendingGems);
@@ -94,9 +94,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             Printer.ReduceTimeBySpendingGems();
     }
 
-    public void OnBtnFinish() => Printer.Finish();
+    public void OnFinishButton() => Printer.Finish();
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
             return;
@@ -107,7 +107,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         Travel.ToBox(Printer.Claim(Present), rarity);
     }
 
-    public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
+    public void OnWeaponResearchButton() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
 
     protected override void GoBack()
     {
@@ -128,7 +128,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         IsReadyToExitTransition = true;
         base.OnShowScreen();
-        BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
+        WeaponLabButton.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
         Wallet.GemsChanged += ShowPrices;
     }
@@ -177,10 +177,10 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         NoKeys.SetActive(_keys.Length == 0 && ScreenCharacterPopup.Instance is not { IsShowing: true });
         PrinterPhase? phase = PrinterRoom.IsGliding || !IsReadyToExitTransition ? null : Printer.Phase;
-        BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
-        BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
-        BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && !IsSpeedUpFree);
-        BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
+        BuyPrinterButton.Object.SetActive(phase == PrinterPhase.Locked);
+        SpeedUpButton.Object.SetActive(phase == PrinterPhase.Printing);
+        FinishButton.Object.SetActive(phase == PrinterPhase.Printing && !IsSpeedUpFree);
+        ClaimButton.Object.SetActive(phase == PrinterPhase.PrintComplete);
         DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
         Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);
         var toPrice = (PrinterRoom.Focused, phase, IsSpeedUpFree);
@@ -189,15 +189,15 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             _priced = toPrice;
             ShowPrices();
         }
-        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), Printer.TimeToReduceBySpendingGems.ToStringDHMS());
-        TxtStatus.Text =
+        SpeedUpText.Text = string.Format(Localise("TEXT_SPEED_UP"), Printer.TimeToReduceBySpendingGems.ToStringDHMS());
+        StatusText.Text =
             phase == PrinterPhase.Printing
                 ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS(includeZeros: true))
                 : Localise("TEXT_COMPLETE");
-        BtnLeft.Object.SetActive(MayGoOn);
-        BtnRight.Object.SetActive(MayGoOn);
-        BtnLeft.IsInteractable = PrinterRoom.Focused > 0;
-        BtnRight.IsInteractable = PrinterRoom.Focused < PlayersPrinters.Printers.Count - 1;
+        LeftButton.Object.SetActive(MayGoOn);
+        RightButton.Object.SetActive(MayGoOn);
+        LeftButton.IsInteractable = PrinterRoom.Focused > 0;
+        RightButton.IsInteractable = PrinterRoom.Focused < PlayersPrinters.Printers.Count - 1;
         BadgeLeft.SetActive(IsAnyReady(0, PrinterRoom.Focused));
         BadgeRight.SetActive(IsAnyReady(PrinterRoom.Focused + 1, PlayersPrinters.Printers.Count));
     }
@@ -205,14 +205,14 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private void ShowPrices()
     {
         var printerPrice = PlayersPrinters.PriceToUnlockNextPrinter;
-        TxtBuyPrinterCost.Text = NumberTexts.Short(printerPrice.Amount);
-        BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
+        BuyPrinterCostText.Text = NumberTexts.Short(printerPrice.Amount);
+        BuyPrinterButton.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = NumberTexts.Short(IsSpeedUpFree ? 0 : timePrice.Amount);
-        BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
+        SpeedUpCostText.Text = NumberTexts.Short(IsSpeedUpFree ? 0 : timePrice.Amount);
+        SpeedUpButton.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
         var finishPrice = Printer.PriceToFinish;
-        TxtFinishCost.Text = NumberTexts.Short(finishPrice.Amount);
-        BtnFinish.IsInteractable = finishPrice.IsAffordable;
+        FinishCostText.Text = NumberTexts.Short(finishPrice.Amount);
+        FinishButton.IsInteractable = finishPrice.IsAffordable;
     }
 
     private static bool IsAnyReady(int from, int to) =>

@@ -17,11 +17,11 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     private const float CountSeconds = 0.5f;
 
     public ShipInfoHeader ShipInfoHeader = null!;
-    public Label TxtEarnings = null!;
-    public Button BtnLaunch = null!;
+    public Label IncomeText = null!;
+    public Button LaunchButton = null!;
 
     /// <summary>The ship's name on the button.</summary>
-    public Label TxtModel = null!;
+    public Label ModelText = null!;
 
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
@@ -32,11 +32,11 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     public bool CanLaunch => Reveal.CanLaunch;
 
-    protected override Action BackAction => OnBtnContinue;
+    protected override Action BackAction => OnContinueButton;
 
     private static ShipReveal Reveal => ShipReveal.Instance;
 
-    public void OnBtnContinue() => Reveal.Continue();
+    public void OnContinueButton() => Reveal.Continue();
 
     protected override void OnRegisterScreen()
     {
@@ -58,8 +58,8 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
         Reveal.ShipUp += OfferLaunch;
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
-        TxtModel.Text = Ship.DisplayName;
-        TxtEarnings.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 55);
+        ModelText.Text = Ship.DisplayName;
+        IncomeText.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 55);
         CountUp(0);
     }
 
@@ -102,7 +102,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     private void OfferLaunch()
     {
         Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
-        Focus.Offer(BtnLaunch);
+        Focus.Offer(LaunchButton);
     }
 
     private void CountUp(float time)

@@ -10,9 +10,9 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>A look at a track that isn't open yet, and what opens it.</summary>
 public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview>
 {
-    public Label TxtTrackName = null!;
-    public Label TxtDescription = null!;
-    public Label TxtDefeat = null!;
+    public Label TrackNameText = null!;
+    public Label DescriptionText = null!;
+    public Label DefeatText = null!;
 
     /// <summary>The track that the player looks at.</summary>
     public TrackId TrackId { get; set; }
@@ -28,9 +28,9 @@ public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview
         base.OnShowScreen();
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: false, title: "", GoBack, ScreenLayerCommon.Theme.Dark);
         var track = GameData.Instance.TrackData.GetTrack(TrackId)!;
-        TxtTrackName.Text = track.Name.ToUpperInvariant();
-        TxtDescription.Text = Localise($"TRACKS.{TrackId}.DESC");
-        TxtDefeat.Text = DescribeCondition(track);
+        TrackNameText.Text = track.Name.ToUpperInvariant();
+        DescriptionText.Text = Localise($"TRACKS.{TrackId}.DESC");
+        DefeatText.Text = DescribeCondition(track);
     }
 
     /// <summary>What opens a track. The first one is always open.</summary>

@@ -19,20 +19,20 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     /// <summary>True if a lesson waits here for the player, which counts as news.</summary>
     public static readonly Hook<Func<bool>> IsPlayerExpected = new("ScreenMergeTrackSelect.IsPlayerExpected");
 
-    public Label TxtNumUnlocked = null!;
+    public Label NumUnlockedText = null!;
     public TrackRow Map = null!;
     public TrackRow Cards = null!;
     public DrawnElement Tabs = null!;
-    public Button BtnVisitTrack = null!;
-    public Label TxtVisitTrack = null!;
-    public Image ImgTrackIcon = null!;
+    public Button VisitTrackButton = null!;
+    public Label VisitTrackText = null!;
+    public Image TrackIconPicture = null!;
 
     /// <summary>The track that the player is at.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? Travel.CurrentMergeTrack;
 
     protected override string Title => Localise("TITLE_TEST_TRACK_SEL");
 
-    public void OnBtnVisitTrack()
+    public void OnVisitTrackButton()
     {
         if (IsInputBlocked)
             return;
@@ -60,7 +60,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         Cards.Chosen += track => Map.MoveTo(track);
         Cards.Passed += PresentChosen;
         Map.Arrived += ShowMarkers;
-        Cards.Confirmed += OnBtnVisitTrack;
+        Cards.Confirmed += OnVisitTrackButton;
     }
 
     protected override void OnShowScreen()
@@ -74,7 +74,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
 
     protected override void Draw()
     {
-        TxtNumUnlocked.Text = string.Format(
+        NumUnlockedText.Text = string.Format(
             Localise("TEXT_UNLOCKED_NUM"),
             OpenTracks.GetNumOpenTracks(),
             GameData.Instance.TrackData.Tracks.Length
@@ -88,8 +88,8 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     private void PresentChosen()
     {
         ShowChosen();
-        ImgTrackIcon.FlickerIn();
-        TxtVisitTrack.TickerText(delay: 0, fixedDuration: 0.2f);
+        TrackIconPicture.FlickerIn();
+        VisitTrackText.TickerText(delay: 0, fixedDuration: 0.2f);
     }
 
     private void ShowMarkers()
@@ -106,8 +106,8 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             isHere ? "CURRENT_TRACK"
             : OpenTracks.IsTrackOpen(track.Id) ? "VISIT_TRACK"
             : "PREVIEW_TRACK";
-        TxtVisitTrack.Text = string.Format(Localise($"SCREEN_TEST_TRACK_SELECT.{text}"), track.Name.ToUpperInvariant());
-        BtnVisitTrack.IsInteractable = !isHere;
-        ImgTrackIcon.Sprite = track.Icon;
+        VisitTrackText.Text = string.Format(Localise($"SCREEN_TEST_TRACK_SELECT.{text}"), track.Name.ToUpperInvariant());
+        VisitTrackButton.IsInteractable = !isHere;
+        TrackIconPicture.Sprite = track.Icon;
     }
 }

@@ -9,16 +9,16 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>Welcomes the player to a new track with coins and a ship, which wait until the player takes them.</summary>
 public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonusesPopup>
 {
-    public Label TxtCredits = null!;
+    public Label CreditsText = null!;
     public MergeSlotSimple Ship = null!;
     public InterfaceRect TransCredits = null!;
 
     private TrackId _track = TrackId.QUORMANT;
     private double _coins;
 
-    protected override Action BackAction => OnBtnClaim;
+    protected override Action BackAction => OnClaimButton;
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (IsInputBlocked)
             return;
@@ -46,7 +46,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         base.OnShowScreen();
         MergeBoard.RequestDisableCrateGifts(true, this);
         _coins = NewTrackBonus.GetCoins(_track);
-        TxtCredits.Text = NumberTexts.Short(_coins, NumberTexts.CoinTag);
+        CreditsText.Text = NumberTexts.Short(_coins, NumberTexts.CoinTag);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 

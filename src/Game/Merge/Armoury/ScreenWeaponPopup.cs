@@ -38,7 +38,7 @@ public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
             popup.ShowInTurn(() => popup.Open(weapon));
     }
 
-    public void OnBtnFlip()
+    public void OnFlipButton()
     {
         if (_flip is { IsOver: false })
             return;

@@ -10,11 +10,11 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>A ship on its card, in its colours and with its number, as it lies on the merge grid.</summary>
 public sealed class MergeSlotSimple : Component
 {
-    public Shape ImgPanel = null!;
-    public Shape ImgNumber = null!;
-    public Label TxtNumber = null!;
-    public Image ImgShip = null!;
-    public Image ImgShipShadow = null!;
+    public Shape PanelPicture = null!;
+    public Shape NumberPicture = null!;
+    public Label NumberText = null!;
+    public Image ShipPicture = null!;
+    public Image ShipShadowPicture = null!;
 
     public void SetShip(ItemId itemId)
     {
@@ -24,9 +24,9 @@ public sealed class MergeSlotSimple : Component
 
     public void SetShip(Ship ship)
     {
-        PanelColors.Of(ship).Paint(ImgPanel, ImgNumber);
-        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
-        ImgShip.Sprite = ImgShipShadow.Sprite = ship.IconSprite;
-        ImgShip.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
+        PanelColors.Of(ship).Paint(PanelPicture, NumberPicture);
+        NumberText.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        ShipPicture.Sprite = ShipShadowPicture.Sprite = ship.IconSprite;
+        ShipPicture.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
     }
 }

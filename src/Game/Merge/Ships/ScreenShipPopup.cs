@@ -16,7 +16,7 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
     private const float CountSeconds = 0.5f;
 
     public ShipInfoHeader ShipInfoHeader = null!;
-    public Label TxtDescription = null!;
+    public Label DescriptionText = null!;
     public ShipModelViewer ShipModelViewer = null!;
 
     /// <summary>Lets the ship appear. It begins to turn at the same moment.</summary>
@@ -66,7 +66,7 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
         (CurrentShipData, _shipLevel) = (shipData, shipLevel);
         ShipInfoHeader.SetShip(shipData);
         Stage.SetColor(shipData.ColorPanelMain);
-        TxtDescription.Text = shipData.Description;
+        DescriptionText.Text = shipData.Description;
         ShipModelViewer.SetShip(shipData);
         ColorSlider.SetSilently(SavedHue);
         Rainbow.Redraw();

@@ -10,28 +10,28 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>Tells which ship it is: team, name, number and upgrade level.</summary>
 public sealed class ShipInfoHeader : Component
 {
-    public Image ImgTeam = null!;
-    public Label TxtTeam = null!;
-    public Label TxtModel = null!;
-    public Label TxtNumber = null!;
-    public ColoredShape ImgNumber = null!;
-    public Label TxtClass = null!;
+    public Image TeamPicture = null!;
+    public Label TeamText = null!;
+    public Label ModelText = null!;
+    public Label NumberText = null!;
+    public ColoredShape NumberPicture = null!;
+    public Label ClassText = null!;
 
     /// <summary>The class in words, where there is room.</summary>
-    public Label? TxtClassInWords;
+    public Label? ClassInWordsText;
 
     /// <summary>Class and upgrade level of a ship, such as C3.</summary>
     public static string ClassOf(Ship ship, int upgradeLevel) => $"{ship.Class}{upgradeLevel}";
 
     public void SetShip(Ship ship)
     {
-        ImgTeam.Sprite = GameData.Instance.GetTeamLogoSprite(ship.Team, isMonotone: false);
-        TxtTeam.Text = ship.Team.ToStringPretty().ToUpperInvariant();
-        TxtModel.Text = ship.DisplayName.ToUpperInvariant();
-        TxtNumber.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
-        ImgNumber.SetColor(ship.ColorPanelMain);
+        TeamPicture.Sprite = GameData.Instance.GetTeamLogoSprite(ship.Team, isMonotone: false);
+        TeamText.Text = ship.Team.ToStringPretty().ToUpperInvariant();
+        ModelText.Text = ship.DisplayName.ToUpperInvariant();
+        NumberText.Text = ship.Number.ToString(CultureInfo.InvariantCulture);
+        NumberPicture.SetColor(ship.ColorPanelMain);
         int upgradeLevel = ShipUpgrades.GetShipLevel(ship.ItemId);
-        TxtClass.Text = ClassOf(ship, upgradeLevel);
-        TxtClassInWords.OrNone()?.Text = string.Format(LocalisedTexts.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
+        ClassText.Text = ClassOf(ship, upgradeLevel);
+        ClassInWordsText.OrNone()?.Text = string.Format(LocalisedTexts.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
     }
 }

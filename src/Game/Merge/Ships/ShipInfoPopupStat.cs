@@ -13,13 +13,13 @@ public sealed class ShipInfoPopupStat : Component
     /// <summary>The value of a full bar. No ship reaches more.</summary>
     private const float HighestValue = 999;
 
-    public Label TxtValue = null!;
+    public Label ValueText = null!;
 
     /// <summary>The fill, whose full width is that of its parent.</summary>
-    public InterfaceRect ImgFill = null!;
+    public InterfaceRect FillPicture = null!;
 
     /// <summary>The end of the fill that comes from upgrades.</summary>
-    public InterfaceRect ImgUpgrades = null!;
+    public InterfaceRect UpgradesPicture = null!;
 
     private int _value;
     private int _baseValue = int.MaxValue;
@@ -30,10 +30,10 @@ public sealed class ShipInfoPopupStat : Component
         set
         {
             _value = value;
-            TxtValue.Text = value.ToString(CultureInfo.InvariantCulture);
-            ImgFill.AnchorMax = ImgFill.AnchorMax with { X = ShareOf(value) };
-            ImgUpgrades.AnchorMin = ImgUpgrades.AnchorMin with { X = ShareOf(Math.Min(value, _baseValue)) };
-            ImgUpgrades.AnchorMax = ImgUpgrades.AnchorMax with { X = ShareOf(value) };
+            ValueText.Text = value.ToString(CultureInfo.InvariantCulture);
+            FillPicture.AnchorMax = FillPicture.AnchorMax with { X = ShareOf(value) };
+            UpgradesPicture.AnchorMin = UpgradesPicture.AnchorMin with { X = ShareOf(Math.Min(value, _baseValue)) };
+            UpgradesPicture.AnchorMax = UpgradesPicture.AnchorMax with { X = ShareOf(value) };
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class ShipInfoPopupStat : Component
     public void CountUp(StatData stat, float duration)
     {
         _baseValue = stat.BaseValue;
-        ImgUpgrades.Object.SetActive(stat.ValueAddedByUpgrades > 0);
+        UpgradesPicture.Object.SetActive(stat.ValueAddedByUpgrades > 0);
         Value = 0;
         TweenValue(stat.FinalValue, duration);
     }

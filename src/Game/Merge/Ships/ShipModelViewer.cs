@@ -28,9 +28,9 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     private const float LeastGap = 0.1f;
     private const float SteepestView = 90;
 
-    public Image ImgShip = null!;
+    public Image ShipPicture = null!;
 
-    public Image ImgShipReflection = null!;
+    public Image ShipReflectionPicture = null!;
 
     public Atmosphere Light = new();
 
@@ -112,8 +112,8 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     {
         if (_data is not { IsTemplateReady: true } data)
             return;
-        _ship.Show(this, ImgShip, data);
-        _reflection.Show(this, ImgShipReflection, data);
+        _ship.Show(this, ShipPicture, data);
+        _reflection.Show(this, ShipReflectionPicture, data);
     }
 
     private void Clear()

@@ -75,7 +75,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
             ShowAchievement();
     }
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (IsInputBlocked)
             return;

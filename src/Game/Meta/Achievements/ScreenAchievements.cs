@@ -16,8 +16,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     private const float ScrollDelay = 0.5f;
     private const float ScrollSeconds = 1;
 
-    public Button BtnLeft = null!;
-    public Button BtnRight = null!;
+    public Button LeftButton = null!;
+    public Button RightButton = null!;
 
     /// <summary>Counts the rewards that wait on the tracks of that side.</summary>
     public GoldenTrailPip GoldenTrailPipBtnLeft = null!;
@@ -43,9 +43,9 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
 
     protected override string Title => Localise("SCREEN_ACHIEVEMENTS.TITLE");
 
-    public void OnBtnLeft() => ShowTrack(CurrentTrack - 1);
+    public void OnLeftButton() => ShowTrack(CurrentTrack - 1);
 
-    public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
+    public void OnRightButton() => ShowTrack(CurrentTrack + 1);
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx)
     {
@@ -95,8 +95,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     protected override void Draw()
     {
         TrackHead.Redraw();
-        BtnLeft.IsInteractable = CurrentTrack > TrackId.VEXHOLT;
-        BtnRight.IsInteractable = CurrentTrack < TrackId.NUM_TRACKS - 1;
+        LeftButton.IsInteractable = CurrentTrack > TrackId.VEXHOLT;
+        RightButton.IsInteractable = CurrentTrack < TrackId.NUM_TRACKS - 1;
         ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, CurrentTrack);
         ShowNews(GoldenTrailPipBtnRight, CurrentTrack + 1, TrackId.NUM_TRACKS);
         List.FullReset();

@@ -19,5 +19,5 @@ public sealed class ScreenAchievementsRow : DrawnElement
         Redraw();
     }
 
-    public void OnBtnClaim() => Screen.Claim(this);
+    public void OnClaimButton() => Screen.Claim(this);
 }

@@ -48,7 +48,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
 
     /// <summary>The part of the viewer that moves.</summary>
     public InterfaceRect Card = null!;
-    public Image ImgCard = null!;
+    public Image CardPicture = null!;
     public Atmosphere Light = new();
 
     /// <summary>Makes the model of a card.</summary>
@@ -125,9 +125,9 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         _waited += Clock.UnscaledDelta;
         if (!_isReady && _waited < LongestWait)
             return;
-        if (!ImgCard.Object.IsActive)
+        if (!CardPicture.Object.IsActive)
         {
-            ImgCard.Object.SetActive(true);
+            CardPicture.Object.SetActive(true);
             _enter();
         }
         FollowPlayer(idleVelocity: default);
@@ -147,8 +147,8 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         (_spin, _distance) = (0, Farthest);
         var model = MakeModel(card);
         _picture = new RenderTexture($"{card} in 3D", PictureSize, PictureSize);
-        ImgCard.Sprite = new Sprite(_picture.Name, _picture);
-        ImgCard.Object.SetActive(false);
+        CardPicture.Sprite = new Sprite(_picture.Name, _picture);
+        CardPicture.Object.SetActive(false);
         float fieldOfView = Camera.FieldOfViewFor(HeightInPicture, (Nearest + Farthest) / 2);
         _drawer = ModelDrawer.Create(
             model,
@@ -169,7 +169,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         Easing.EaseType easeType = Easing.EaseType.Linear
     ) => Tweening.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
 
-    private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
+    private void Lift(float height) => Card.AnchoredPosition = new(0, height * CardPicture.Rect.Height / HeightInPicture);
 
     private void Spin(float angle) => _spin = angle;
 
@@ -177,7 +177,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
     {
         Card.ParentRect!.ScreenToLocal(Pointer.Position, out var place);
         // The camera moves against the finger, so that the card follows it.
-        var way = (_lastPlace - place) * HeightInPicture / ImgCard.Rect.Height;
+        var way = (_lastPlace - place) * HeightInPicture / CardPicture.Rect.Height;
         _lastPlace = place;
         _drift = Pointer.IsSecondHeld && IsPointed ? way / Clock.UnscaledDelta : Maths.LambdaApproach(_drift, default, DriftDecayLambda);
         _offset = Vector2.Clamp(_offset + _drift * pace * Clock.UnscaledDelta, LeastOffset, MostOffset);

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Meta.Cards;
 /// <summary>All cards, a page for each team. The first look at a card is worth a gem.</summary>
 public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 {
-    public ScrollView BtnCarousel = null!;
+    public ScrollView CarouselButton = null!;
     public ScreenCardCollectionPageButton[] Pages = null!;
 
     /// <summary>The name of the page, and how many cards the player has of this page and of all.</summary>
@@ -63,7 +63,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         CurrentGroup = page.Group;
         base.OnShowScreen();
         PresentPage();
-        BtnCarousel.CentreOn(page.Rect);
+        CarouselButton.CentreOn(page.Rect);
         CollectedCards.CardUnlocked += Draw;
         CollectedCards.CardViewed += Draw;
     }

@@ -17,13 +17,13 @@ public sealed class ScreenCardReward : ScreenBase<ScreenCardReward>
 
     /// <summary>The light behind the card, in its colours.</summary>
     public DrawnElement Light = null!;
-    public Button BtnOk = null!;
+    public Button OkButton = null!;
 
     public CardId Card { get; set; }
 
-    protected override Action BackAction => OnBtnOk;
+    protected override Action BackAction => OnOkButton;
 
-    public void OnBtnOk()
+    public void OnOkButton()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)
             return;
@@ -37,7 +37,7 @@ public sealed class ScreenCardReward : ScreenBase<ScreenCardReward>
         base.OnShowScreen();
         Light.Redraw();
         CardModelViewer.Present(Card, onComing: static () => Sounds.PlayFanfare(SoundGroups.GuiFanfareCardUnlocked, hold: 4.5f));
-        BtnOk.Object.SetActive(false);
+        OkButton.Object.SetActive(false);
         IsIntroSequenceRunning = true;
         this.DoWithDelay(ShowOk, SecondsUntilOk);
     }
@@ -45,7 +45,7 @@ public sealed class ScreenCardReward : ScreenBase<ScreenCardReward>
     private void ShowOk()
     {
         IsIntroSequenceRunning = false;
-        BtnOk.Object.SetActive(true);
-        Focus.Offer(BtnOk);
+        OkButton.Object.SetActive(true);
+        Focus.Offer(OkButton);
     }
 }

@@ -8,16 +8,16 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>Shows how many points are missing to the next notch of the road.</summary>
 public sealed class CareerPointsBar : Component
 {
-    public ProgressBar ImgFill = null!;
-    public Label TxtPoints = null!;
+    public ProgressBar FillPicture = null!;
+    public Label PointsText = null!;
     public Label NotchNumberCurr = null!;
     public Label NotchNumberNext = null!;
 
     public void Show(int notch, float points)
     {
         int full = GameData.Instance.TrophyRoadData.PointsPerNotch;
-        ImgFill.Value = points / full;
-        TxtPoints.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)points}/{full}");
+        FillPicture.Value = points / full;
+        PointsText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)points}/{full}");
         NotchNumberCurr.Text = NameOf(notch);
         NotchNumberNext.Text = NameOf(notch + 1);
     }

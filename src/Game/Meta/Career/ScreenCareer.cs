@@ -28,7 +28,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     private static readonly Saved<string> _lastSeen = Saved.Text("SC_LSP");
 
-    public Label TxtSeasonEndsInValue = null!;
+    public Label SeasonEndsInValueText = null!;
 
     /// <summary>Points towards the next notch. Hidden at the end of the road.</summary>
     public CareerPointsBar PointsBar = null!;
@@ -44,8 +44,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     public DrawnElement OfferOfPass = null!;
 
     /// <summary>Leads up to prizes that wait above the part of the road that is seen.</summary>
-    public Button BtnPrizesAbove = null!;
-    public Label TxtPrizesAbove = null!;
+    public Button PrizesAboveButton = null!;
+    public Label PrizesAboveText = null!;
 
     private Routine? _progress;
 
@@ -71,10 +71,10 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), PilotCareer.CareerSeasonIdx + 1);
 
-    public void OnBtnUnlockVip() => StoreWay.Open(StoreGoal.SeasonPass);
+    public void OnUnlockVipButton() => StoreWay.Open(StoreGoal.SeasonPass);
 
     /// <summary>Goes up to the nearest prize that is out of sight.</summary>
-    public void OnBtnPrizesAbove()
+    public void OnPrizesAboveButton()
     {
         int notch = NotchesAbove - 1;
         while (notch > 0 && PilotCareer.Road!.GetNumUnclaimedRewards(notch) == _prizesAbove)
@@ -127,7 +127,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtSeasonEndsInValue.Text = PilotCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(
+        SeasonEndsInValueText.Text = PilotCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(
             includeZeros: true,
             useLeadingZerosForSeconds: true
         );
@@ -139,9 +139,9 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     private void ShowPrizesAbove()
     {
         int prizes = _progress is { IsOver: false } ? 0 : PilotCareer.Road?.GetNumUnclaimedRewards(NotchesAbove) ?? 0;
-        BtnPrizesAbove.Object.SetActive(prizes > 0);
+        PrizesAboveButton.Object.SetActive(prizes > 0);
         if (_prizesAbove != prizes)
-            TxtPrizesAbove.Text = string.Format(Localise("UI.CAREER.PRIZES_ABOVE"), prizes);
+            PrizesAboveText.Text = string.Format(Localise("UI.CAREER.PRIZES_ABOVE"), prizes);
         _prizesAbove = prizes;
     }
 

@@ -13,7 +13,7 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
 {
     private const int MostIcons = 10;
 
-    public Label TxtTitle = null!;
+    public Label TitleText = null!;
 
     public DrawnElement Content = null!;
 
@@ -23,7 +23,7 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
 
     public SeasonParcel Parcel { get; private set; } = null!;
 
-    protected override Action BackAction => OnBtnCollect;
+    protected override Action BackAction => OnCollectButton;
 
     /// <summary>Shows the next parcel. One that can't be read is thrown away.</summary>
     public static void ShowNext()
@@ -34,7 +34,7 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
             ScreenStack.Instance.ShowPopupOverlay(Instance);
     }
 
-    public void OnBtnCollect()
+    public void OnCollectButton()
     {
         if (IsInputBlocked)
             return;
@@ -51,7 +51,7 @@ public sealed class ScreenSeasonParcel : ScreenBase<ScreenSeasonParcel>, IReward
     {
         base.OnShowScreen();
         Parcel = SeasonParcel.FindNext()!;
-        TxtTitle.Text = string.Format(Localise("UI.PARCEL.TITLE"), Parcel.Season + 1);
+        TitleText.Text = string.Format(Localise("UI.PARCEL.TITLE"), Parcel.Season + 1);
         Content.Redraw();
     }
 }

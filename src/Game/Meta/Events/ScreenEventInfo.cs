@@ -12,7 +12,7 @@ public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
 
     public Feature Feature => Feature.EVENTS;
 
-    public void OnBtnEnter() => Navigate(ScreenEventStandings.Instance);
+    public void OnEnterButton() => Navigate(ScreenEventStandings.Instance);
 
     protected override void GoBack() => Navigate(ScreenRaceMenu.Instance);
 

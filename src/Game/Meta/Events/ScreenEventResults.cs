@@ -20,8 +20,8 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     public DrawnElement Result = null!;
 
-    public Label TxtPlayerPosition = null!;
-    public Label TxtClaim = null!;
+    public Label PlayerPositionText = null!;
+    public Label ClaimText = null!;
     public SceneObject TransModeResults = null!;
     public SceneObject TransModeLeagueTable = null!;
     public LeagueTableUI Table = null!;
@@ -35,7 +35,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     public bool HasWon => Standings.PlayersPlace <= Event.Info.TopPlaces;
 
-    protected override Action BackAction => TransModeLeagueTable.IsActive ? OnBtnLeagueTableBack : OnBtnClaim;
+    protected override Action BackAction => TransModeLeagueTable.IsActive ? OnLeagueTableBackButton : OnClaimButton;
 
     /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
     public static void Show(RaceEvent competition, Action onOver)
@@ -53,7 +53,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     public void Prepare(RaceEvent competition) => (Event, Standings) = (competition, competition.Table);
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (IsInputBlocked)
             return;
@@ -67,13 +67,13 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         PrizeTaken.Raise(rewards, box);
     }
 
-    public void OnBtnLeagueTable()
+    public void OnLeagueTableButton()
     {
         if (!IsInputBlocked)
             StartRoutine(ShowLeagueTable());
     }
 
-    public void OnBtnLeagueTableBack()
+    public void OnLeagueTableBackButton()
     {
         if (!IsInputBlocked)
             StartRoutine(Switch(TransModeLeagueTable, TransModeResults));
@@ -86,8 +86,8 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         TransModeLeagueTable.SetActive(false);
         Tweening.ResetFade(TransModeResults);
         Result.Redraw();
-        TxtClaim.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
-        TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
+        ClaimText.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
+        PlayerPositionText.Text = Standings.PlayersPlace.ToStringOrdinal();
         Sounds.Play(SoundGroups.GuiItemUnlocked);
     }
 

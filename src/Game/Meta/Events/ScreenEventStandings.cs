@@ -23,7 +23,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     public DrawnElement Event = null!;
     public LeagueTableUI Table = null!;
     public DrawnElement Tickets = null!;
-    public Button BtnRace = null!;
+    public Button RaceButton = null!;
 
     /// <summary>The ticket that the next race costs.</summary>
     [RuntimeState]
@@ -39,7 +39,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     /// <summary>The next event may begin on this screen, and not admit the player.</summary>
     private static bool CanRace => RaceEvents.Chosen is { IsPlayerAdmitted: true } chosen && chosen.TimeLeft > TimeSpan.Zero;
 
-    public void OnBtnRace()
+    public void OnRaceButton()
     {
         var chosen = RaceEvents.Chosen;
         if (IsInputBlocked || !CanRace)
@@ -76,7 +76,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         if (!IsShowing || IsLeaving)
             return;
         var chosen = RaceEvents.Chosen;
-        BtnRace.IsInteractable = CanRace;
+        RaceButton.IsInteractable = CanRace;
         if (chosen.Tickets.Left != _ticketsShown)
             ShowTickets();
         if (chosen.HasResult)

@@ -8,27 +8,27 @@ namespace Quennarvolt.Game.Meta.Events;
 /// <summary>Offers another ticket when none is left. It closes when one comes back meanwhile.</summary>
 public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
 {
-    public Button BtnPurchase = null!;
-    public Label TxtPurchaseCost = null!;
-    public Button BtnWatchAd = null!;
-    public Label TxtWatchAd = null!;
+    public Button PurchaseButton = null!;
+    public Label PurchaseCostText = null!;
+    public Button WatchAdButton = null!;
+    public Label WatchAdText = null!;
     public SceneObject AdIcon = null!;
 
     private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
 
-    public void OnBtnPurchase() => Tickets.Buy();
+    public void OnPurchaseButton() => Tickets.Buy();
 
-    public void OnBtnWatchAd() => Tickets.TakeGift();
+    public void OnWatchAdButton() => Tickets.TakeGift();
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TxtPurchaseCost.Text = $"{EventTickets.Price.Amount:N0}";
-        BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
+        PurchaseCostText.Text = $"{EventTickets.Price.Amount:N0}";
+        PurchaseButton.IsInteractable = EventTickets.Price.IsAffordable;
         bool isFree = AdMoments.AreVideosFree;
-        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift && !AdMoments.AreRewardsGiven);
+        WatchAdButton.Object.SetActive(Tickets.CanHaveGift && !AdMoments.AreRewardsGiven);
         AdIcon.SetActive(!isFree);
-        TxtWatchAd.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        WatchAdText.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
     }
 
     protected override void OnUpdate()

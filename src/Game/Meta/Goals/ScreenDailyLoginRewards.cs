@@ -32,9 +32,9 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     /// <summary>Today's tile, and those of days on which the player didn't take the gift.</summary>
     private ScreenDailyLoginRewardsTile[] WaitingTiles => [.. DailyGifts.DaysWaiting.Select(day => RewardTiles[day - 1])];
 
-    protected override Action BackAction => OnBtnCollect;
+    protected override Action BackAction => OnCollectButton;
 
-    public void OnBtnCollect()
+    public void OnCollectButton()
     {
         if (IsInputBlocked)
             return;

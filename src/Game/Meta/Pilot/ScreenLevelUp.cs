@@ -29,7 +29,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     public ScreenLevelUpTimeline Timeline = null!;
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
     public SceneObject TransTitle = null!;
-    public Button BtnOk = null!;
+    public Button OkButton = null!;
 
     private readonly Hush _hush = new();
     private int _level;
@@ -40,9 +40,9 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     /// <summary>Gets the features that the new ranks have brought.</summary>
     public static event Action<Feature[]>? Closed;
 
-    protected override Action BackAction => OnBtnOk;
+    protected override Action BackAction => OnOkButton;
 
-    public void OnBtnOk()
+    public void OnOkButton()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)
             return;
@@ -83,7 +83,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     private IEnumerator Intro()
     {
         IsIntroSequenceRunning = true;
-        BtnOk.Object.SetActive(false);
+        OkButton.Object.SetActive(false);
         TransTitle.SetActive(false);
         Timeline.PrepareForAnimate(_level);
         RewardsPanel.PrepareForAnimate(_features, _rewards);
@@ -99,8 +99,8 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         }
         Timeline.Pose(rewardsFrom);
         RewardsPanel.Pose(RewardsPanel.Seconds);
-        BtnOk.Object.SetActive(true);
-        Focus.Offer(BtnOk);
+        OkButton.Object.SetActive(true);
+        Focus.Offer(OkButton);
         IsIntroSequenceRunning = false;
     }
 

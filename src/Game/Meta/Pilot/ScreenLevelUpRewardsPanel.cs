@@ -26,7 +26,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         [Feature.CHAMPIONSHIP] = SoundGroups.VoNewRacesAvailable,
     };
 
-    public Label TxtHeader = null!;
+    public Label HeaderText = null!;
     public SceneObject TransRewardsPanel = null!;
     public SceneObject TransRewardsPanelHeader = null!;
     public SceneObject Features = null!;
@@ -75,7 +75,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     {
         _featuresUnlocked = features;
         bool hasFeatures = features.Length > 0;
-        TxtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
+        HeaderText.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
         TransRewardsPanelHeader.SetActive(hasFeatures);
         NextFeature = hasFeatures ? null : FindNextFeature();

@@ -24,8 +24,8 @@ public sealed class ScreenLevelUpTimeline : Component
     /// <summary>One for each rank, from rank 1 on.</summary>
     public RankMarker[] TimelineElements = null!;
     public InterfaceRect CurrentPrWidget = null!;
-    public Label TxtCurrentPr = null!;
-    public Ring ImgCurrentPrWidgetFrame = null!;
+    public Label CurrentPrText = null!;
+    public Ring CurrentPrWidgetFramePicture = null!;
     public ParticleSystem CurrentPrWidgetEffects = null!;
 
     /// <summary>Flashes when the new rank is reached.</summary>
@@ -45,7 +45,7 @@ public sealed class ScreenLevelUpTimeline : Component
             TimelineElements[rank - 1].Badge.SetActive(rank != level);
             TimelineElements[rank - 1].WayToNext.Value = rank < level - 1 ? 1 : 0;
         }
-        TxtCurrentPr.Text = level.ToString(CultureInfo.InvariantCulture);
+        CurrentPrText.Text = level.ToString(CultureInfo.InvariantCulture);
         CurrentPrWidget.AnchoredPosition = TimelineElements[level - 1].Place.AnchoredPosition;
         CurrentPrWidgetEffects.Stop(doClear: true);
         ScrollRect.IsEnabled = _hasArrived = false;
@@ -76,7 +76,7 @@ public sealed class ScreenLevelUpTimeline : Component
         ScrollRect.HorizontalPosition = (_level - 2 + Scalars.SmoothStep(time)) / (TimelineElements.Length - 1);
         if (_level > 1)
             TimelineElements[_level - 2].WayToNext.Value = time * 2;
-        ImgCurrentPrWidgetFrame.Amount = Scalars.Clamp01(time * 2 - 1);
+        CurrentPrWidgetFramePicture.Amount = Scalars.Clamp01(time * 2 - 1);
     }
 
     private void Scale(float scale) => CurrentPrWidget.LocalScale = new Vector3(scale);

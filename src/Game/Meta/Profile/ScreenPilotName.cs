@@ -9,14 +9,14 @@ namespace Quennarvolt.Game.Meta.Profile;
 public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
 {
     public TextField InputField = null!;
-    public Button BtnConfirm = null!;
+    public Button ConfirmButton = null!;
 
-    public void OnTextInputChanged(string text) => BtnConfirm.IsInteractable = !string.IsNullOrWhiteSpace(text);
+    public void OnTextInputChanged(string text) => ConfirmButton.IsInteractable = !string.IsNullOrWhiteSpace(text);
 
     /// <summary>The confirm key does the same as the button.</summary>
     public void OnTextInputEnded(string text)
     {
-        if (Keys.IsPressed(Key.Confirm) && BtnConfirm.IsInteractable)
+        if (Keys.IsPressed(Key.Confirm) && ConfirmButton.IsInteractable)
             OnConfirmPressed();
     }
 

@@ -51,9 +51,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
 
-    public void OnBtnSelectAvatar() => IsSelectingAvatar = true;
+    public void OnSelectAvatarButton() => IsSelectingAvatar = true;
 
-    public void OnBtnConfirmAvatar() => IsSelectingAvatar = false;
+    public void OnConfirmAvatarButton() => IsSelectingAvatar = false;
 
     public void OnAvatarTokenSelected(string avatar) => PlayersProfile.AvatarId = avatar;
 

@@ -14,9 +14,9 @@ public sealed class HudRacerInfo : Component
     private const float HitScale = 1.08f;
 
     public bool IsPlayer;
-    public Image ImgRacerAvatar = null!;
-    public Label TxtRacerName = null!;
-    public Label TxtScore = null!;
+    public Image RacerAvatarPicture = null!;
+    public Label RacerNameText = null!;
+    public Label ScoreText = null!;
 
     public WeaponInfo Weapon = null!;
     public DrawnElement Ship = null!;
@@ -33,7 +33,7 @@ public sealed class HudRacerInfo : Component
         set
         {
             field = value;
-            TxtScore.Text = value.ToString("n0", CultureInfo.CurrentCulture);
+            ScoreText.Text = value.ToString("n0", CultureInfo.CurrentCulture);
         }
     }
 
@@ -42,8 +42,8 @@ public sealed class HudRacerInfo : Component
     {
         var chosen = RaceSession.Current!;
         var pilot = IsPlayer ? RaceSession.Player : chosen.Opponent;
-        TxtRacerName.Text = pilot.Name;
-        ImgRacerAvatar.Sprite = pilot.Avatar;
+        RacerNameText.Text = pilot.Name;
+        RacerAvatarPicture.Sprite = pilot.Avatar;
         Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
         var round = RaceSession.Round.OrNone();
         _ship = IsPlayer ? round?.PlayerShip : round?.OpponentShip;

@@ -27,7 +27,7 @@ public sealed class PerfectStartButton : Component
     /// <summary>Seconds after the signal within which a launch costs next to nothing.</summary>
     private const float GoodStartSeconds = 0.2f;
 
-    public ThumbButton BtnLaunch = null!;
+    public ThumbButton LaunchButton = null!;
     public FadeGroup Fade = null!;
     public Ring Countdown = null!;
 
@@ -97,7 +97,7 @@ public sealed class PerfectStartButton : Component
     /// <summary>Closes the button until its countdown is nearly over. It runs in game time, even where the track's clock is slower.</summary>
     public void StartCountdown() => _countdownTime = CountdownTime;
 
-    protected override void OnCreated() => BtnLaunch.Pressed += OnPressed;
+    protected override void OnCreated() => LaunchButton.Pressed += OnPressed;
 
     protected override void OnEnabled()
     {
@@ -167,7 +167,7 @@ public sealed class PerfectStartButton : Component
         _time = _secondsLate = 0;
         StartCountdown();
         Fade.TakesTouches = true;
-        BtnLaunch.Object.SetActive(true);
+        LaunchButton.Object.SetActive(true);
         Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
@@ -177,7 +177,7 @@ public sealed class PerfectStartButton : Component
     private void Hide()
     {
         Current = State.Hidden;
-        BtnLaunch.Object.SetActiveIfChanged(false);
+        LaunchButton.Object.SetActiveIfChanged(false);
     }
 
     private void OnPressed()

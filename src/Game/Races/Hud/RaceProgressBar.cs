@@ -24,8 +24,8 @@ public sealed class RaceProgressBar : Component
     public Graphic BarOpponent = null!;
 
     /// <summary>Pictures of the ships, at the ends of their bars.</summary>
-    public Graphic ImgShipPlayer = null!;
-    public Graphic ImgShipOpponent = null!;
+    public Graphic ShipPlayerPicture = null!;
+    public Graphic ShipOpponentPicture = null!;
     public Graphic FinishMarker = null!;
 
     /// <summary>Width of a bar that has reached the finish.</summary>
@@ -45,12 +45,12 @@ public sealed class RaceProgressBar : Component
     {
         // Above 0 the player leads, below 0 the opponent.
         int leader = player.CompareTo(opponent);
-        Move(BarPlayer, ImgShipPlayer, player);
-        Move(BarOpponent, ImgShipOpponent, opponent);
+        Move(BarPlayer, ShipPlayerPicture, player);
+        Move(BarOpponent, ShipOpponentPicture, opponent);
         FinishMarker.Color = leader == 0 ? Color.White : GameColors.OfSide(leader > 0);
         if (Maths.OppositeSidesOfZero(_leader, leader))
         {
-            Tweening.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
+            Tweening.PingScale(leader > 0 ? ShipPlayerPicture : ShipOpponentPicture, LeaderPulse, 0.3f);
             Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         }
         _leader = leader;

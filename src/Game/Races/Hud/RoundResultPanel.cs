@@ -39,9 +39,9 @@ public sealed class RoundResultPanel : Component
     public HudRacerInfo Opponent = null!;
 
     public DrawnElement[] InWinnersColor = [];
-    public Label TxtPoints = null!;
+    public Label PointsText = null!;
     public DrawnElement StarBar = null!;
-    public SceneObject TxtTapToContinue = null!;
+    public SceneObject TapToContinueText = null!;
 
     /// <summary>Plays the clip of the word that slams in.</summary>
     public ClipPlayer Movement = null!;
@@ -78,7 +78,7 @@ public sealed class RoundResultPanel : Component
         _winner = result.PlayerWon ? Player : Opponent;
         _scoreBefore = _winner.Score;
         Object.SetActive(true);
-        TxtTapToContinue.SetActive(false);
+        TapToContinueText.SetActive(false);
         foreach (var part in InWinnersColor)
             part.Redraw();
         ShowPoints(0);
@@ -107,13 +107,13 @@ public sealed class RoundResultPanel : Component
         _intro!.Stop();
         Movement.SetToLastFrameOfAnim();
         Finish();
-        TxtTapToContinue.SetActive(true);
-        Tweening.ResetFade(TxtTapToContinue);
+        TapToContinueText.SetActive(true);
+        Tweening.ResetFade(TapToContinueText);
     }
 
     private IEnumerator Leave()
     {
-        TxtTapToContinue.SetActive(false);
+        TapToContinueText.SetActive(false);
         while (Clock.UnscaledTime < _timeOfResult + SecondsToRead)
             yield return null;
         Left.Raise();
@@ -138,7 +138,7 @@ public sealed class RoundResultPanel : Component
         }
         yield return Wait.UnscaledSeconds(SecondsToLook);
         Finish();
-        Tweening.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
+        Tweening.Fade(TapToContinueText, InOrOut.In, HintFadeSeconds);
     }
 
     private void Finish()
@@ -151,7 +151,7 @@ public sealed class RoundResultPanel : Component
 
     private void ShowPoints(int points)
     {
-        TxtPoints.Text = $"+{points.ToString("n0", CultureInfo.CurrentCulture)}";
+        PointsText.Text = $"+{points.ToString("n0", CultureInfo.CurrentCulture)}";
         _winner.Score = _scoreBefore + points;
     }
 }

@@ -26,7 +26,7 @@ public sealed class ShieldBar : Component
     public FadeGroup Fade = null!;
 
     /// <summary>Tells what it means that the shield is gone.</summary>
-    public Label TxtGone = null!;
+    public Label GoneText = null!;
 
     private ActorLogicShip? _ship;
     private float _fullWidth;
@@ -57,9 +57,9 @@ public sealed class ShieldBar : Component
     private void Show()
     {
         bool isGone = _share <= 0;
-        if (isGone && !TxtGone.Object.IsActive)
-            Tweening.PingScale(TxtGone, PulseWhenGone, BlinkSeconds);
-        TxtGone.Object.SetActive(isGone);
+        if (isGone && !GoneText.Object.IsActive)
+            Tweening.PingScale(GoneText, PulseWhenGone, BlinkSeconds);
+        GoneText.Object.SetActive(isGone);
         Bar.Rect.Size = Bar.Rect.Size with { X = _fullWidth * _share };
         Bar.Color = _share < LowShare ? LowColor : UsualColor;
         bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > Shares.Half;

@@ -37,7 +37,7 @@ public abstract class WeaponControl : Component
 
     private static readonly string[] _walkingDots = ["-....", ".-...", "..-..", "...-.", "....-"];
 
-    public ThumbButton BtnFire = null!;
+    public ThumbButton FireButton = null!;
 
     /// <summary>Fades the button in as soon as weapons may be used. It takes touches once it is fully there.</summary>
     public FadeGroup Group = null!;
@@ -51,13 +51,13 @@ public abstract class WeaponControl : Component
 
     /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
-    public Label TxtShots = null!;
+    public Label ShotsText = null!;
 
     /// <summary>The place of that number.</summary>
     public SceneObject Magazine = null!;
 
     /// <summary>Dots that run while the weapon looks for its target.</summary>
-    public Label TxtDots = null!;
+    public Label DotsText = null!;
 
     /// <summary>Plays the clips "In" and "Ready".</summary>
     public ClipPlayer Movement = null!;
@@ -118,15 +118,15 @@ public abstract class WeaponControl : Component
 
     protected override void OnCreated()
     {
-        BtnFire.Pressed += OnPressed;
-        BtnFire.Clicked += OnTapped;
+        FireButton.Pressed += OnPressed;
+        FireButton.Clicked += OnTapped;
     }
 
     protected override void OnEnabled()
     {
         _weapon = null;
         (Group.Alpha, Group.TakesTouches) = (0, false);
-        BtnFire.Object.SetActive(false);
+        FireButton.Object.SetActive(false);
     }
 
     protected override void OnUpdate()
@@ -140,7 +140,7 @@ public abstract class WeaponControl : Component
             Take(weapon);
         if (weapon is null)
             return;
-        if (_isHeld && !BtnFire.IsHeld)
+        if (_isHeld && !FireButton.IsHeld)
             LetGo();
         if (_isHeld)
             weapon.FireHold();
@@ -206,7 +206,7 @@ public abstract class WeaponControl : Component
         // A finger that has fired one weapon doesn't fire another that comes under it.
         if (!isOfSameType)
             (_isHeld, IsBeingCharged, Advice, _secondsShown) = (false, false, WeaponAdvice.None, 0);
-        BtnFire.Object.SetActive(weapon is not null);
+        FireButton.Object.SetActive(weapon is not null);
         if (weapon is null)
         {
             Tremble(0);
@@ -238,7 +238,7 @@ public abstract class WeaponControl : Component
     {
         if (weapon is WeaponCannon)
             Haptics.DoHaptic(HapticType.LightImpact);
-        Tweening.PingScale(TxtShots, ShotsPulse, 0.25f);
+        Tweening.PingScale(ShotsText, ShotsPulse, 0.25f);
         ShowShots(weapon.ShotsLeft);
         IsBeingCharged = false;
         if (_isHeld && weapon.RequiresCharge)
@@ -246,7 +246,7 @@ public abstract class WeaponControl : Component
     }
 
     private void ShowDots(bool isLooking) =>
-        TxtDots.Text = isLooking ? _walkingDots[(int)(_secondsShown / SecondsPerDot) % _walkingDots.Length] : "";
+        DotsText.Text = isLooking ? _walkingDots[(int)(_secondsShown / SecondsPerDot) % _walkingDots.Length] : "";
 
     /// <param name="force">How strongly and how fast the button trembles, 0 to 1.</param>
     private void Tremble(float force)
@@ -259,7 +259,7 @@ public abstract class WeaponControl : Component
     private void ShowShots(int left)
     {
         _shotsLeft = left;
-        TxtShots.Text = left.ToString(CultureInfo.CurrentCulture);
+        ShotsText.Text = left.ToString(CultureInfo.CurrentCulture);
     }
 
     /// <summary>

@@ -29,7 +29,7 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 
     /// <summary>The face of the boss; null for other races.</summary>
     [RuntimeState]
-    public Image? ImgBoss;
+    public Image? BossPicture;
 
     public Race Race => Screen.Cup.Races[Index];
 
@@ -50,7 +50,7 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     {
         if (Lock.OrNone() is not { } cover)
             yield break;
-        if (ImgBoss.OrNone() is { } boss)
+        if (BossPicture.OrNone() is { } boss)
             StartRoutine(ShowInLight(boss));
         yield return Tweening.Fade(cover, InOrOut.Out, UncoverSeconds);
         yield return Wait.UnscaledSeconds(SecondsToLook);

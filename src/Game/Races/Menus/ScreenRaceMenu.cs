@@ -13,10 +13,10 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
     public ScrollView ScrollRect = null!;
-    public Button BtnChampionship = null!;
+    public Button ChampionshipButton = null!;
     public DrawnElement Championship = null!;
     public DrawnElement[] Events = null!;
-    public Button BtnQuickRace = null!;
+    public Button QuickRaceButton = null!;
     public DrawnElement QuickRace = null!;
 
     protected override string Title => Localise("TITLE_RACE_MODES");
@@ -25,7 +25,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public bool LeadsToFirstRace { get; set; }
 
     /// <summary>Chooses a single round of any open cup, up to the next race that the player could win there.</summary>
-    public void OnBtnQuickRace()
+    public void OnQuickRaceButton()
     {
         var cup = LeadsToFirstRace
             ? GameData.Instance.ChampionshipData.Cups[0]
@@ -40,7 +40,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         Navigate(ScreenSelectShips.Instance);
     }
 
-    public void OnBtnChampionship() => Features.Open(Feature.CHAMPIONSHIP);
+    public void OnChampionshipButton() => Features.Open(Feature.CHAMPIONSHIP);
 
     protected override void GoBack() => GoToTopLevelMenu();
 
@@ -52,7 +52,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 
     protected override void Draw()
     {
-        BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
+        ChampionshipButton.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
         // As long as all events are locked, a single card says so.
         int events = Features.IsOpen(Feature.EVENTS) ? Events.Length : 1;
@@ -61,7 +61,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
             Events[i].Object.SetActive(i < events);
             Events[i].Redraw();
         }
-        BtnQuickRace.IsInteractable = Features.IsOpen(Feature.QUICK_RACE);
+        QuickRaceButton.IsInteractable = Features.IsOpen(Feature.QUICK_RACE);
         QuickRace.Redraw();
     }
 }

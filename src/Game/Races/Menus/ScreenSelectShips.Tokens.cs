@@ -169,7 +169,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         slot.ShowNew();
         RefreshChoice();
         if (Loadout.NextRound is null)
-            OfferWhenFree(() => BtnConfirm);
+            OfferWhenFree(() => ConfirmButton);
         PromptAfter(Pause());
 
         static IEnumerator Pause()

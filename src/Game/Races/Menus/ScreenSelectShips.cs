@@ -46,18 +46,18 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The place for a race of one round, which has all the room.</summary>
     public ScreenSelectShipsSlot OnlySlot = null!;
 
-    public Label TxtTokensTitle = null!;
+    public Label TokensTitleText = null!;
 
     /// <summary>Tells beside the title which ships the race doesn't admit, if the player has such.</summary>
     public DrawnElement Rule = null!;
     public HorizontalScrollingPooledList Tokens = null!;
     public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
-    public Button BtnReset = null!;
+    public Button ResetButton = null!;
 
     /// <summary>Begins the race, and lets the game choose what the player hasn't.</summary>
-    public Button BtnQuickStart = null!;
-    public Button BtnConfirm = null!;
-    public Label TxtConfirm = null!;
+    public Button QuickStartButton = null!;
+    public Button ConfirmButton = null!;
+    public Label ConfirmText = null!;
 
     /// <summary>Pulses while the player can go on.</summary>
     public UIAnimScale ConfirmPulse = null!;
@@ -118,7 +118,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The places, one for each round.</summary>
     public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : RoundSlots;
 
-    public void OnBtnConfirm()
+    public void OnConfirmButton()
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
@@ -137,7 +137,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         }
     }
 
-    public void OnBtnQuickStart()
+    public void OnQuickStartButton()
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanBeFilled)
             return;
@@ -146,7 +146,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         StartRace();
     }
 
-    public void OnBtnUndo()
+    public void OnUndoButton()
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanUndo)
             return;
@@ -186,7 +186,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     }
 
     protected override void ShowBar() =>
-        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBtnBack);
+        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBackButton);
 
     protected override void Draw()
     {
@@ -221,7 +221,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         PromptedRound = null;
         IsIntroSequenceRunning = true;
         var texts = Texts;
-        TxtTokensTitle.Text = Localise(texts.Title);
+        TokensTitleText.Text = Localise(texts.Title);
         Rule.Redraw();
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
@@ -252,7 +252,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             }
             if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
-            OfferWhenFree(() => Loadout.NextRound is null ? BtnConfirm : FindFreeToken().OrNone()?.Get<FocusSpot>());
+            OfferWhenFree(() => Loadout.NextRound is null ? ConfirmButton : FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
 
@@ -286,7 +286,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         AskNext();
         if (Loadout.NextRound is null)
-            OfferWhenFree(() => BtnConfirm);
+            OfferWhenFree(() => ConfirmButton);
     }
 
     private void AskNext()
@@ -303,8 +303,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             slot.Redraw();
         RefreshChoice();
         ConfirmPulse.IsEnabled = Loadout.CanConfirm;
-        BtnConfirm.IsInteractable = Loadout.CanConfirm;
-        BtnReset.IsInteractable = Loadout.CanUndo;
+        ConfirmButton.IsInteractable = Loadout.CanConfirm;
+        ResetButton.IsInteractable = Loadout.CanUndo;
     }
 
     /// <summary>
@@ -317,15 +317,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
         string confirm = Localise(Loadout.BoostToBuy is null ? Texts.Confirm : "BTN_BUY_BOOST");
-        if (TxtConfirm.Text != confirm)
+        if (ConfirmText.Text != confirm)
         {
-            TxtConfirm.Text = confirm;
-            BtnConfirm.ChangeMeaning();
+            ConfirmText.Text = confirm;
+            ConfirmButton.ChangeMeaning();
             if (Loadout.Phase == SelectionPhase.Boosts)
-                TxtConfirm.TickerText(delay: 0, SecondsToType);
+                ConfirmText.TickerText(delay: 0, SecondsToType);
         }
-        BtnQuickStart.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
-        BtnQuickStart.IsInteractable = Loadout.CanBeFilled;
+        QuickStartButton.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
+        QuickStartButton.IsInteractable = Loadout.CanBeFilled;
     }
 
     private void StartRace()

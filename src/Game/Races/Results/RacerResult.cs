@@ -17,11 +17,11 @@ public sealed class RacerResult : Component
     private const float LoserScale = 0.8f;
     private const float ScaleSeconds = 0.5f;
 
-    public Image ImgAvatar = null!;
-    public Label TxtName = null!;
-    public Label TxtRank = null!;
-    public Label TxtScore = null!;
-    public Label TxtUnit = null!;
+    public Image AvatarPicture = null!;
+    public Label NameText = null!;
+    public Label RankText = null!;
+    public Label ScoreText = null!;
+    public Label UnitText = null!;
 
     private Routine? _scaling;
     private int _total;
@@ -29,9 +29,9 @@ public sealed class RacerResult : Component
     public void Show(string name, string rank, Sprite? avatar, int total)
     {
         _total = total;
-        TxtName.Text = name;
-        TxtRank.Text = rank;
-        ImgAvatar.Sprite = avatar;
+        NameText.Text = name;
+        RankText.Text = rank;
+        AvatarPicture.Sprite = avatar;
         Transform.LocalScale = Vector3.One;
         ShowScore(0);
     }
@@ -42,8 +42,8 @@ public sealed class RacerResult : Component
     public void ShowScore(float upTo)
     {
         int points = Math.Min((int)upTo, _total);
-        TxtScore.Text = points.ToString("n0", CultureInfo.CurrentCulture);
-        TxtUnit.Text = LocalisedTexts.Instance.GetString(LocalisedTexts.Instance.IsSingular(points) ? "UI.RACE.POINT" : "UI.RACE.POINTS");
+        ScoreText.Text = points.ToString("n0", CultureInfo.CurrentCulture);
+        UnitText.Text = LocalisedTexts.Instance.GetString(LocalisedTexts.Instance.IsSingular(points) ? "UI.RACE.POINT" : "UI.RACE.POINTS");
     }
 
     public void Scale(bool isWinner, bool isAnimated)

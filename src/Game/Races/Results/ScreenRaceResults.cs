@@ -34,8 +34,8 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
 
     /// <summary>Tells what has decided the race.</summary>
     public DrawnElement Verdict = null!;
-    public SceneObject TxtTapToContinue = null!;
-    public SceneObject ImgBlackout = null!;
+    public SceneObject TapToContinueText = null!;
+    public SceneObject BlackoutPicture = null!;
 
     private Routine? _intro;
     private Routine[] _entries = [];
@@ -48,13 +48,13 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     public bool IsDecided { get; private set; }
 
     /// <summary>Once it is dark, the next screen comes out of the dark by itself.</summary>
-    public override bool IsPassage => ImgBlackout.IsActive;
+    public override bool IsPassage => BlackoutPicture.IsActive;
 
     public override bool StaysBright => true;
 
-    protected override Action BackAction => OnBtnContinue;
+    protected override Action BackAction => OnContinueButton;
 
-    public void OnBtnContinue()
+    public void OnContinueButton()
     {
         if (IsInputBlocked)
             return;
@@ -74,8 +74,8 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     {
         base.OnShowScreen();
         (IsDecided, IsIntroSequenceRunning) = (false, true);
-        ImgBlackout.SetActive(false);
-        TxtTapToContinue.SetActive(false);
+        BlackoutPicture.SetActive(false);
+        TapToContinueText.SetActive(false);
         Flown = RaceSession.Current!;
         var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
         RacerInfoPlayer.Show(player.Name, NumberTexts.Rank(PilotProgress.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
@@ -91,7 +91,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenStack.Instance.IsInFront(this));
+        TapToContinueText.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenStack.Instance.IsInFront(this));
     }
 
     private IEnumerator Intro()
@@ -151,7 +151,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
             Flown.Race,
             Flown.Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
         );
-        yield return Tweening.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+        yield return Tweening.Fade(BlackoutPicture, InOrOut.In, FadeOutSeconds);
         RaceSession.Leave();
     }
 }

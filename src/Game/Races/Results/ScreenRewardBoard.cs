@@ -49,7 +49,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     public DrawnElement RewardVideoOffer = null!;
 
     /// <summary>Darkens the screen before each board and after the last one.</summary>
-    public SceneObject ImgFadeToBlack = null!;
+    public SceneObject FadeToBlackPicture = null!;
 
     private Action? _onOver;
 
@@ -72,8 +72,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 
     /// <summary>Takes the reward, or declines the video. There is no way back before the last card is picked.</summary>
     protected override Action? BackAction =>
-        CardInfoPanel.IsActive ? OnBtnClaim
-        : RewardVideoPanel.IsActive ? OnBtnNoMore
+        CardInfoPanel.IsActive ? OnClaimButton
+        : RewardVideoPanel.IsActive ? OnNoMoreButton
         : null;
 
     private InterfaceRect PickedPlace => PickedCard.Rect.ParentRect!;
@@ -93,7 +93,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     /// <summary>Sets what follows the last card; by default that is the hub.</summary>
     public void LeadTo(Action onOver) => _onOver = onOver;
 
-    public void OnBtnClaim()
+    public void OnClaimButton()
     {
         if (IsInputBlocked || !_canClaim || Picked.OrNone() is not { } card)
             return;
@@ -103,13 +103,13 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         StartRoutine(PutBack(card));
     }
 
-    public void OnBtnMore()
+    public void OnMoreButton()
     {
         if (!IsInputBlocked)
             AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_REWARD_BOARD_BONUS_REWARDS, OnVideoOver);
     }
 
-    public void OnBtnNoMore()
+    public void OnNoMoreButton()
     {
         if (IsInputBlocked)
             return;
@@ -151,8 +151,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             RewardPicks.BeginBoard();
         Deal = new RewardDeal(Cards.Length, RewardPicks.Taken);
         (IsIntroSequenceRunning, CanPick) = (true, false);
-        Tweening.ResetFade(ImgFadeToBlack);
-        ImgFadeToBlack.SetActive(true);
+        Tweening.ResetFade(FadeToBlackPicture);
+        FadeToBlackPicture.SetActive(true);
         Header.Redraw();
         PicksLeft.Object.SetActive(false);
         StartRoutine(ShowAndMix());
@@ -235,7 +235,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     {
         if (!isEarned)
         {
-            OnBtnNoMore();
+            OnNoMoreButton();
             return;
         }
         RewardPicks.TakeBonus();
@@ -246,7 +246,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     private IEnumerator Leave()
     {
         BlockInput();
-        yield return Tweening.Fade(ImgFadeToBlack, InOrOut.In, FadeOutSeconds);
+        yield return Tweening.Fade(FadeToBlackPicture, InOrOut.In, FadeOutSeconds);
         var onOver = _onOver ?? GoToTopLevelMenu;
         _onOver = null;
         onOver.Raise();

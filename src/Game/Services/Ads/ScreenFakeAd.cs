@@ -12,7 +12,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
 {
     private const float Seconds = 2;
 
-    public Label TxtLabel = null!;
+    public Label LabelText = null!;
     public ProgressBar Bar = null!;
     public SceneObject TapToContinue = null!;
 
@@ -20,7 +20,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
     private string _name = "";
     private Action? _onClosed;
 
-    protected override Action BackAction => OnBtnClose;
+    protected override Action BackAction => OnCloseButton;
 
     /// <returns>False when the screen can't be shown. The callback doesn't run then.</returns>
     public bool TryShow(AdType type, Action onClosed)
@@ -32,7 +32,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
         return true;
     }
 
-    public void OnBtnClose()
+    public void OnCloseButton()
     {
         if (_timeLeft <= 0)
             EndFlow();
@@ -68,7 +68,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
     {
         bool isOver = _timeLeft <= 0;
         IsIntroSequenceRunning = !isOver;
-        TxtLabel.Text = isOver ? _name : $"{_name}: {MathF.Ceiling(_timeLeft)}";
+        LabelText.Text = isOver ? _name : $"{_name}: {MathF.Ceiling(_timeLeft)}";
         Bar.Value = 1 - _timeLeft / Seconds;
         TapToContinue.SetActive(isOver);
     }

@@ -8,8 +8,8 @@ namespace Quennarvolt.Game.Services.Testing;
 /// <summary>Takes the place of an outside service's window. Only developers see it, so its texts are English.</summary>
 public sealed class ScreenTestDialog : ScreenBase<ScreenTestDialog>
 {
-    public Label TxtTitle = null!;
-    public Label TxtMessage = null!;
+    public Label TitleText = null!;
+    public Label MessageText = null!;
 
     /// <summary>One button for each of <see cref="Answers"/>.</summary>
     public DrawnElement Buttons = null!;
@@ -24,12 +24,12 @@ public sealed class ScreenTestDialog : ScreenBase<ScreenTestDialog>
     public void Ask(string title, string message, params IReadOnlyList<TestAnswer> answers) =>
         ShowInTurn(() =>
         {
-            (TxtTitle.Text, TxtMessage.Text, Answers) = (title, message, answers);
+            (TitleText.Text, MessageText.Text, Answers) = (title, message, answers);
             Buttons.Redraw();
             ScreenStack.Instance.ShowOverAll(this);
         });
 
-    public void OnBtnAnswer(TestAnswer answer)
+    public void OnAnswerButton(TestAnswer answer)
     {
         if (!IsShowing || IsLeaving)
             return;

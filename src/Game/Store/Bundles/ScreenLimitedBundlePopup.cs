@@ -22,5 +22,5 @@ public sealed class ScreenLimitedBundlePopup : ScreenStorePopup<ScreenLimitedBun
         Prepare(offer);
     }
 
-    public void OnBtnInfoPressed() => ScreenDynamicBundlePopup.Instance!.Show(Offer, onBought: () => EndFlow());
+    public void OnInfoPressedButton() => ScreenDynamicBundlePopup.Instance!.Show(Offer, onBought: () => EndFlow());
 }

@@ -20,8 +20,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
 
     /// <summary>Height that the popup needs for its button with gems.</summary>
     public float HeightForGems;
-    public Button BtnShip2ClaimGems = null!;
-    public Label TxtShip2ClaimGemsCost = null!;
+    public Button Ship2ClaimGemsButton = null!;
+    public Label Ship2ClaimGemsCostText = null!;
 
     /// <summary>For players without ads, who get the better ship for nothing.</summary>
     public SceneObject FreeClaim = null!;
@@ -35,7 +35,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     [Designer]
     public sealed record Offer(ShipInfoHeader Header, MergeSlotSimple Slot, Label EarningsPerSecond);
 
-    protected override Action BackAction => AdMoments.AreVideosFree ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
+    protected override Action BackAction => AdMoments.AreVideosFree ? OnShip2ClaimFreeButton : OnShip1ClaimButton;
 
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, Wallet.CurrencySpendReason.FREE_SHIP_UPGRADE);
@@ -47,17 +47,17 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         Show(Offer2, shipUpgraded);
     }
 
-    public void OnBtnShip1Claim() => Close(doUpgradeShip: false);
+    public void OnShip1ClaimButton() => Close(doUpgradeShip: false);
 
-    public void OnBtnShip2ClaimFree() => Close(doUpgradeShip: true);
+    public void OnShip2ClaimFreeButton() => Close(doUpgradeShip: true);
 
-    public void OnBtnShip2ClaimAd()
+    public void OnShip2ClaimAdButton()
     {
         if (!IsInputBlocked)
             AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE, isRewarded => Close(doUpgradeShip: isRewarded));
     }
 
-    public void OnBtnShip2ClaimGems()
+    public void OnShip2ClaimGemsButton()
     {
         if (!IsInputBlocked)
             Price.Pay(() => Close(doUpgradeShip: true));
@@ -77,10 +77,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         bool isFree = AdMoments.AreVideosFree;
         FreeClaim.SetActive(isFree);
         PaidClaim.SetActive(!isFree);
-        BtnShip2ClaimGems.Object.SetActive(!isFree);
+        Ship2ClaimGemsButton.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;
-        TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
-        BtnShip2ClaimGems.IsInteractable = Price.IsAffordable;
+        Ship2ClaimGemsCostText.Text = $"{Price.Amount}";
+        Ship2ClaimGemsButton.IsInteractable = Price.IsAffordable;
     }
 
     protected override void OnExitScreen()

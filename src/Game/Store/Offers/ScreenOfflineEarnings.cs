@@ -32,25 +32,25 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>From this absence on somebody says that the player was missed.</summary>
     private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
 
-    public Label TxtBody = null!;
+    public Label BodyText = null!;
     public InterfaceRect Reward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    public Button BtnRewardBonusRewardVid = null!;
-    public Label TxtRewardVidBonus = null!;
-    public Label TxtAdBtnClaim = null!;
+    public Button RewardBonusRewardVidButton = null!;
+    public Label RewardVidBonusText = null!;
+    public Label AdClaimText = null!;
 
     /// <summary>Hidden if the player doesn't have to watch a video.</summary>
     public SceneObject AdBtnIcon = null!;
     public VideoButtonSwitch VideoSwitch = null!;
 
-    public Button BtnRewardBonusGems = null!;
-    public Label TxtGemsBonus = null!;
-    public Label TxtGemsBonusCost = null!;
+    public Button RewardBonusGemsButton = null!;
+    public Label GemsBonusText = null!;
+    public Label GemsBonusCostText = null!;
 
-    public Button BtnCollect = null!;
+    public Button CollectButton = null!;
 
     /// <summary>As long as the coins can be multiplied, the button that takes them as they are steps back.</summary>
     public ShapeStyle CollectStyleBeforeBonus = null!;
@@ -62,7 +62,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>The coins that the player gets, multiplied if that was chosen.</summary>
     public static double Earnings => Income.OfflineEarnings * Income.Multiplier;
 
-    protected override Action BackAction => OnBtnCollect;
+    protected override Action BackAction => OnCollectButton;
 
     private static IEnumerable<PremiumStoreItem> LongerAbsences =>
         Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
@@ -84,7 +84,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
 
-    public void OnBtnWatchAd()
+    public void OnWatchAdButton()
     {
         if (HasMultiplier)
             return;
@@ -92,15 +92,15 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         AdMoments.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
-    public void OnBtnGems() => PriceOfMultiplier.Pay(() => Multiply(Tuning.OfflineEarningsBonusMultiplierGems));
+    public void OnGemsButton() => PriceOfMultiplier.Pay(() => Multiply(Tuning.OfflineEarningsBonusMultiplierGems));
 
-    public void OnBtnView()
+    public void OnViewButton()
     {
         if (!IsInputBlocked)
             ScreenStorePanel.Instance!.Show(LongerAbsences, CountNewLimit);
     }
 
-    public void OnBtnCollect()
+    public void OnCollectButton()
     {
         CreateUICoinRewards();
         EndFlow();
@@ -116,11 +116,11 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         ShowEarnings();
-        TxtGemsBonusCost.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
-        BtnRewardBonusRewardVid.Object.SetActive(!AdMoments.AreRewardsGiven);
+        GemsBonusCostText.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
+        RewardBonusRewardVidButton.Object.SetActive(!AdMoments.AreRewardsGiven);
         bool isFree = AdMoments.AreVideosFree;
         AdBtnIcon.SetActive(!isFree);
-        TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
+        AdClaimText.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
         MoreHours.SetActive(AreMoreHoursForSale);
         OfferMultipliers();
@@ -153,18 +153,18 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     private void ShowEarnings()
     {
         TextOfflineEarnings.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
-        TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-        TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
+        RewardVidBonusText.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        GemsBonusText.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
     }
 
     /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()
     {
         bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
-        TxtBody.Text = DescribeAbsence(isGiven);
-        BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
-        BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
-        BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
+        BodyText.Text = DescribeAbsence(isGiven);
+        RewardBonusGemsButton.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
+        RewardBonusRewardVidButton.IsInteractable = !HasMultiplier;
+        CollectButton.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
         if (HasMultiplier || AdMoments.AreVideosFree)
             VideoSwitch.Pause();
         else
@@ -219,7 +219,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         // The panel goes first, because a higher limit from there still counts.
         if (ScreenStorePanel.Instance is { IsShowing: true } panel)
-            panel.OnBtnBack();
+            panel.OnBackButton();
         Wallet.CoinsAdd(Income.TakeOfflineEarnings(), Wallet.CurrencySource.OFFLINE_EARNINGS);
         EndFlow();
     }

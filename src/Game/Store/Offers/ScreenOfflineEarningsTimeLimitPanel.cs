@@ -13,11 +13,11 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
 {
     private const float AnimationTime = 0.5f;
 
-    public Label TxtTitle = null!;
-    public Label TxtOfflineTime = null!;
-    public Label TxtTimeLimit = null!;
-    public Label TxtTimeMin = null!;
-    public Label TxtTimeMax = null!;
+    public Label TitleText = null!;
+    public Label OfflineTimeText = null!;
+    public Label TimeLimitText = null!;
+    public Label TimeMinText = null!;
+    public Label TimeMaxText = null!;
     public InterfaceRect TransTimeLimitMarker = null!;
     public InterfaceRect TransBarCurrent = null!;
     public InterfaceRect TransBarLimit = null!;
@@ -31,7 +31,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     public void OnShowScreen()
     {
         Object.SetActive(Income.TimeSinceLastSessionCapped > TimeSpan.Zero);
-        TxtOfflineTime.Text = string.Format(
+        OfflineTimeText.Text = string.Format(
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
             Income.TimeSinceLastSession.ToStringDHMS()
         );
@@ -48,10 +48,10 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
         _hoursCurrent = hoursCurrent ?? _hoursCurrent;
         _hoursLimit = hoursLimit ?? _hoursLimit;
         _hoursMax = hoursMax ?? _hoursMax;
-        TxtTitle.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
-        TxtTimeLimit.Text = $"{_hoursLimit:N0}h";
-        TxtTimeMin.Text = $"{0:N0}h";
-        TxtTimeMax.Text = $"{_hoursMax:N0}h";
+        TitleText.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
+        TimeLimitText.Text = $"{_hoursLimit:N0}h";
+        TimeMinText.Text = $"{0:N0}h";
+        TimeMaxText.Text = $"{_hoursMax:N0}h";
         float limit = Scalars.Clamp01(_hoursLimit / _hoursMax);
         TransTimeLimitMarker.AnchorMin = TransTimeLimitMarker.AnchorMin with { X = limit };
         TransTimeLimitMarker.AnchorMax = TransTimeLimitMarker.AnchorMax with { X = limit };

@@ -37,7 +37,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
     public SceneObject Banner = null!;
     public SceneObject Face = null!;
     public Ring Hours = null!;
-    public Label TxtTime = null!;
+    public Label TimeText = null!;
 
     /// <summary>Lies over the full hours. It flashes with each new one, and then goes on shining.</summary>
     public Ring Flash = null!;
@@ -51,7 +51,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
 
     /// <summary>One for each printer.</summary>
     public ScreenTimeWarpCrate[] CrateOfPrinter = [];
-    public SceneObject TxtTapToContinue = null!;
+    public SceneObject TapToContinueText = null!;
 
     private readonly Hush _hush = new();
     private TimeWarp? _warp;
@@ -82,7 +82,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        foreach (var part in new[] { Banner, Face, Crates, TxtTapToContinue })
+        foreach (var part in new[] { Banner, Face, Crates, TapToContinueText })
             part.SetActive(false);
         if (_warp is not { } warp)
         {
@@ -90,7 +90,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             EndFlow();
             return;
         }
-        TxtTime.Text =
+        TimeText.Text =
             warp.Duration.TotalHours.ToString("0.##", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
         NoCrates.SetActive(!warp.DidAnyPrintersHaveKeys);
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
@@ -127,7 +127,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             yield return RunPrinters(warp.Duration);
         _hush.End(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        TxtTapToContinue.SetActive(true);
+        TapToContinueText.SetActive(true);
         IsIntroSequenceRunning = false;
         yield return Wait.While(static () => !Pointer.IsHeld);
         OnTap();

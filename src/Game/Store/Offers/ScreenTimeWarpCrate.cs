@@ -26,7 +26,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
     /// <summary>Hides what isn't printed yet: the print grows from below.</summary>
     public InterfaceRect Cover = null!;
     public ProgressBar Progress = null!;
-    public Label TxtTimeRemaining = null!;
+    public Label TimeRemainingText = null!;
     public SceneObject Complete = null!;
 
     public WarpedPrint Print { get; private set; }
@@ -53,7 +53,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         bool isComplete = left == TimeSpan.Zero;
         Progress.Value = Print.GetProgressAfter(elapsed);
         Cover.AnchorMin = Cover.AnchorMin with { Y = Progress.Value };
-        TxtTimeRemaining.Text = isComplete
+        TimeRemainingText.Text = isComplete
             ? ScreenBase.Localise("TEXT_COMPLETE")
             : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
         bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;

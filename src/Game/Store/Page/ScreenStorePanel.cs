@@ -51,7 +51,7 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
             return;
         Refresh();
         if (Shelf.Goods is [_])
-            OnBtnBack();
+            OnBackButton();
     }
 
     private void Refresh()

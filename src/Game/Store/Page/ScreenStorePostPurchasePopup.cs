@@ -28,11 +28,11 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
 
     public Delivery Delivery { get; private set; } = null!;
 
-    protected override Action BackAction => OnBtnTapToContinue;
+    protected override Action BackAction => OnTapToContinueButton;
 
     public void Prepare(Delivery delivery) => Delivery = delivery;
 
-    public void OnBtnTapToContinue()
+    public void OnTapToContinueButton()
     {
         if (!IsInputBlocked)
             EndFlow(ShowMore);

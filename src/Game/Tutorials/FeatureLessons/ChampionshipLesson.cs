@@ -23,7 +23,7 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
         yield return Pause(LookSeconds);
-        yield return LeadOn(() => menu.BtnChampionship, cups, _growthOfWay);
+        yield return LeadOn(() => menu.ChampionshipButton, cups, _growthOfWay);
         yield return Pause(LookSeconds);
         var cup = CupProgress.GetHighestUnlockedCup();
         yield return LeadOn(() => cups.Buttons[(int)cup], races);

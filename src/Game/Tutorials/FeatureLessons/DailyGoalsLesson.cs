@@ -14,7 +14,7 @@ internal sealed class DailyGoalsLesson() : FeatureLesson(LessonId.DailyGoals, Fe
         var drawer = Hub.DailyGoalsDrawer;
         if (!drawer.IsExpanded)
         {
-            yield return PointAt(() => drawer.BtnTab, () => drawer.IsExpanded);
+            yield return PointAt(() => drawer.TabButton, () => drawer.IsExpanded);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_GOALS_1"));
         }
         if (!drawer.IsExpanded)

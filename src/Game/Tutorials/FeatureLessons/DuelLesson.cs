@@ -78,14 +78,14 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
     private IEnumerator Shoot(Duel duel, QteButton button)
     {
-        ShowSpotlight(() => button.BtnFire);
+        ShowSpotlight(() => button.FireButton);
         yield return Pause(SecondsToSeeButton);
         (duel.IsHeld, button.StopsInBestMoment) = (false, true);
         yield return WithoutTouches(Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect));
         duel.IsHeld = true;
         if (button.IsRunning)
             Log.Info("Perfect hit");
-        yield return PointAt(() => button.BtnFire, () => !button.IsRunning);
+        yield return PointAt(() => button.FireButton, () => !button.IsRunning);
         duel.IsHeld = false;
     }
 }

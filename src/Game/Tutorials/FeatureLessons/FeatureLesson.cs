@@ -159,7 +159,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     protected IEnumerator LeadBack(ScreenBase from, float look = 0)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
-        Component way = isTab ? ScreenLayerNavigationPanel.Instance!.HomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
+        Component way = isTab ? ScreenLayerNavigationPanel.Instance!.HomeButton.Transform : ScreenLayerCommon.Instance!.BackButton;
         if (look > 0)
         {
             yield return Wait.For(() => CanBeTouched(way) || !from.IsShowing);

@@ -48,7 +48,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     private IEnumerator ShowLaunch(ScreenRace screen, Round round)
     {
         yield return Explain(screen, round);
-        yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.BtnLaunch, () => round.PlayerLaunched);
+        yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.LaunchButton, () => round.PlayerLaunched);
         MarkAsCompleted();
         StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
         yield return Wait.For(() => IsLaunchOver || IsOver(round));

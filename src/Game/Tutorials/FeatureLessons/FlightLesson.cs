@@ -43,7 +43,7 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
         if (IsOver())
             yield break;
-        yield return TapInLight(() => control.BtnFire, () => IsOver() || control.Phase != WeaponPhase.Ready, tapFrequency: 0.35f);
+        yield return TapInLight(() => control.FireButton, () => IsOver() || control.Phase != WeaponPhase.Ready, tapFrequency: 0.35f);
 
         bool IsOver() => !control.CanFire || weapon.ShotsLeft < shots;
     }

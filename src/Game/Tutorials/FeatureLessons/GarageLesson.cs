@@ -36,7 +36,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
         yield return SayAt(
             YSOLT_POSE_02,
             "FTUE_MSG_GARAGE_3",
-            PointAt(static () => FindFirstShip().OrNone()?.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing)
+            PointAt(static () => FindFirstShip().OrNone()?.ShipPopupButton, static () => ScreenShipPopup.Instance!.IsShowing)
         );
         yield return Exit(ScreenShipPopup.Instance!);
         if (FindFirstShip().OrNone() is { IsForSale: true, Cost: var price })
@@ -82,7 +82,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
                 Elements.MiddleOf(button.Rect)
             );
 
-        static Button? FindButton() => FindFirstShip().OrNone()?.BtnBuyButton;
+        static Button? FindButton() => FindFirstShip().OrNone()?.BuyButton;
 
         void OnBought(GarageSlot slot) => isBought = true;
     }

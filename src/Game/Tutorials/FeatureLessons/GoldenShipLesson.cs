@@ -67,8 +67,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         {
             // It would hide the ship.
             Hub.DailyGoalsDrawer.Shut();
-            ShowSpotlight(() => button.BtnFire);
-            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(() => button.BtnFire, () => laser.Laser.IsFiring));
+            ShowSpotlight(() => button.FireButton);
+            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(() => button.FireButton, () => laser.Laser.IsFiring));
         }
     }
 }

@@ -77,7 +77,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
             yield return PointAt(
                 FindCard,
                 static () => Map.IsInputBlocked || FindCard() is { IsCentred: false },
-                findLit: static () => Map.BtnVisitTrack
+                findLit: static () => Map.VisitTrackButton
             );
         }
         yield return Wait.For(static () => IsThere);

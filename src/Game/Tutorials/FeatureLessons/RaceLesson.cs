@@ -65,14 +65,14 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
         while (IsOn())
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
-            else if (Selection.BtnConfirm.IsInteractable)
+            else if (Selection.ConfirmButton.IsInteractable)
                 yield return PointAt(
-                    static () => Selection.BtnConfirm,
+                    static () => Selection.ConfirmButton,
                     () => !IsOn() || !Loadout.CanConfirm,
                     findLit: isDragShown ? static () => Selection.FullHighlight : null
                 );
             else if (!isDragShown)
-                yield return LetPlayerChoose(() => !IsOn() || Selection.BtnConfirm.IsInteractable);
+                yield return LetPlayerChoose(() => !IsOn() || Selection.ConfirmButton.IsInteractable);
             else if (Loadout.NextRound is { } round)
                 yield return ShowDrag(
                     () => (Selection.FindFreeToken(CanBeTouched), Selection.Slots[round].NextPlace),

@@ -39,7 +39,7 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
 
     private IEnumerator ShowGains()
     {
-        yield return PointAt(static () => FindFirstShip().OrNone()?.BtnShipUpgrade, static () => Celebration.IsShowing);
+        yield return PointAt(static () => FindFirstShip().OrNone()?.ShipUpgradeButton, static () => Celebration.IsShowing);
         yield return Pause(CelebrationSeconds);
         ShowSpotlight(static () => Celebration.ShipInfo);
         yield return Pause(LookSeconds);

@@ -44,7 +44,7 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         yield return Pause(SecondsToSeeWeapons);
         // The player can begin as soon as she speaks of it.
         GiveMissiles();
-        Lab.OnBtnRemoveAll();
+        Lab.OnRemoveAllButton();
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         yield return While(static isOn => Lab.IsFuseFree = isOn, Fuse());
         MarkAsCompleted();
@@ -64,7 +64,7 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
     {
         for (float delay = 0; !Lab.Bench.IsFull; delay = SecondsToNextDrag)
             yield return FillNextSlot(delay);
-        yield return Press(static () => Lab.BtnFuseGems);
+        yield return Press(static () => Lab.FuseGemsButton);
     }
 
     /// <summary>

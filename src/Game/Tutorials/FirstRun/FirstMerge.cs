@@ -106,15 +106,15 @@ internal sealed class FirstMerge : Lesson
             Wallet.CurrencyAdd(missing, CurrencyUnit.CREDIT, Wallet.CurrencySource.FTUE);
         bool isBought = false;
         var panel = ScreenLayerNavigationPanel.Instance!;
-        panel.BtnQuickBuyPressed += OnBought;
+        panel.QuickBuyWasPressed += OnBought;
         try
         {
-            var press = PointAt(() => panel.BtnQuickBuy, () => isBought, Tight);
-            yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(panel.BtnQuickBuy, press));
+            var press = PointAt(() => panel.BuyShipButton, () => isBought, Tight);
+            yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(panel.BuyShipButton, press));
         }
         finally
         {
-            panel.BtnQuickBuyPressed -= OnBought;
+            panel.QuickBuyWasPressed -= OnBought;
         }
 
         void OnBought() => isBought = true;

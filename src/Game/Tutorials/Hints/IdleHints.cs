@@ -117,7 +117,7 @@ public sealed class IdleHints : Component
             return default;
         if (_isRoomWanted && board.FindShipInTheWay().OrNone() is { } slot)
             return new(HintKind.MakeRoom, slot.Transform, bar.TrashButton.Transform);
-        return CanBuySomethingNew(board) && bar.BtnQuickBuy.CanBeUsed ? new(HintKind.Buy, bar.BtnQuickBuy.Transform, null) : default;
+        return CanBuySomethingNew(board) && bar.BuyShipButton.CanBeUsed ? new(HintKind.Buy, bar.BuyShipButton.Transform, null) : default;
     }
 
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>

@@ -53,7 +53,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     public SceneObject TapText = null!;
 
     /// <summary>Takes the taps.</summary>
-    public Button BtnTap = null!;
+    public Button TapButton = null!;
 
     private ComicStrip _comic = ComicStrip.NONE;
     private ComicStrip _drawn = ComicStrip.NONE;
@@ -125,7 +125,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
                 picture.MakeForLater();
     }
 
-    public void OnBtnTap()
+    public void OnTapButton()
     {
         if (IsInputBlocked)
             return;
@@ -147,7 +147,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         base.OnShowScreen();
         Background.SetActive(!_isQuiet);
         IntroBackground.SetActive(_comic == ComicStrip.FTUE_01);
-        BtnTap.Object.SetActive(!_isQuiet);
+        TapButton.Object.SetActive(!_isQuiet);
         ShowTap(isExpected: false, isPossible: false);
         TryDrawStrip(_comic);
         foreach (var picture in _pictures)

@@ -33,7 +33,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public ShapeStyle[] StyleBackground = null!;
 
     /// <summary>Takes the taps.</summary>
-    public Shape ImgGround = null!;
+    public Shape GroundPicture = null!;
 
     public UICharacterPanel DefaultPanel = null!;
 
@@ -161,7 +161,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
             }
     }
 
-    public void OnBtnTap()
+    public void OnTapButton()
     {
         ButtonTapped.Raise();
         if (!IsSpeaking || !_speech.CanTapOn || !IsNoticed)
@@ -186,7 +186,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         if (!_speech.Explains)
             ScreenLayerDusk.Fall();
         (_isEnding, IsInterrupted) = (false, false);
-        ImgGround.TakesTouches = _speech.CanTapOn;
+        GroundPicture.TakesTouches = _speech.CanTapOn;
         _begin = Clock.RealTime;
         GoTo(0);
         StandWhereThereIsRoom();
@@ -233,18 +233,18 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     private void LetThingBehindBeTouched()
     {
         // While there is more to say, a tap there leads to the next line, too.
-        ImgGround.Opening =
+        GroundPicture.Opening =
             _speech.CanTapOn && HasMoreToSay ? null
-            : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
+            : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(GroundPicture.Rect)
             : ScreenLayerSpotlight.BrightArea;
-        if (!_speech.CanTapOn || ImgGround.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
+        if (!_speech.CanTapOn || GroundPicture.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
             return;
         IsInterrupted = true;
         CloseScreen();
     }
 
     private bool IsPressed(Rect light) =>
-        InterfaceEvents.IsWindowPressed && ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger);
+        InterfaceEvents.IsWindowPressed && GroundPicture.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger);
 
     private void GoTo(int index)
     {
@@ -257,7 +257,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         panel.TagName.Style = StyleBackground[(int)_speech.Background];
         // The confirm key leads on, also where something else is lit.
         if (_speech.CanTapOn)
-            Focus.Offer(ImgGround.Get<Button>()!);
+            Focus.Offer(GroundPicture.Get<Button>()!);
         panel.Speak(SpriteCharacter[(int)character], Localise(_speech.Name), Localise(text), _speech.CanTapOn, _speech.HasTapText);
     }
 

@@ -16,8 +16,8 @@ public sealed class ScreenTempFtuePopup : ScreenBase<ScreenTempFtuePopup>
     /// <summary>Seconds before the popup can be tapped away.</summary>
     private const double DelayBeforeAllowTapToClose = 1;
 
-    public Label TxtTitle = null!;
-    public Label TxtBody = null!;
+    public Label TitleText = null!;
+    public Label BodyText = null!;
 
     private double _showTime;
 
@@ -31,8 +31,8 @@ public sealed class ScreenTempFtuePopup : ScreenBase<ScreenTempFtuePopup>
     {
         if (Instance.OrNone() is not { } popup)
             return;
-        popup.TxtTitle.Text = $"DEMO TUTORIAL:\n{title.ToUpperInvariant()}";
-        popup.TxtBody.Text = body;
+        popup.TitleText.Text = $"DEMO TUTORIAL:\n{title.ToUpperInvariant()}";
+        popup.BodyText.Text = body;
         popup.ShowPopupOverlay(popup);
     }
 

@@ -24,13 +24,13 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 
     /// <summary>The balloon without its text.</summary>
     public InterfaceRect BalloonShape = null!;
-    public Image ImgCharacter = null!;
+    public Image CharacterPicture = null!;
 
     /// <summary>The next speaker appears here, over the last one.</summary>
-    public Image ImgCharacter2 = null!;
+    public Image Character2Picture = null!;
     public Shape TagName = null!;
-    public Label TxtName = null!;
-    public Label TxtSpeechBubble = null!;
+    public Label NameText = null!;
+    public Label SpeechBubbleText = null!;
 
     /// <summary>Shows that a tap leads on.</summary>
     public SceneObject TapSign = null!;
@@ -69,14 +69,14 @@ public sealed class UICharacterPanel : Component, IClipEventListener
         bool wasOnStage = _isOnStage;
         _isOnStage = true;
         (_nextText, _canTapOn, _hasTapText) = (text, canTapOn, hasTapText);
-        TxtName.Text = name;
-        ImgCharacter2.Sprite = speaker;
+        NameText.Text = name;
+        Character2Picture.Sprite = speaker;
         ShowTap(false);
         Object.SetActive(true);
         if (!wasOnStage)
         {
-            ImgCharacter.Sprite = speaker;
-            TxtSpeechBubble.Text = text;
+            CharacterPicture.Sprite = speaker;
+            SpeechBubbleText.Text = text;
         }
         Animation.RewindAndPlay(wasOnStage ? ClipNext : ClipIn);
         Animation.Sample();
@@ -100,10 +100,10 @@ public sealed class UICharacterPanel : Component, IClipEventListener
                 ShowTap(_canTapOn);
                 break;
             case EventSwitchCharacter:
-                ImgCharacter.Sprite = ImgCharacter2.Sprite;
+                CharacterPicture.Sprite = Character2Picture.Sprite;
                 break;
             case EventSetNextText:
-                TxtSpeechBubble.Text = _nextText;
+                SpeechBubbleText.Text = _nextText;
                 break;
             case EventGone:
                 Object.SetActive(false);

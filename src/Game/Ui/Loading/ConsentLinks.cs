@@ -24,7 +24,7 @@ public sealed class ConsentLinks : LabelLinks
     {
         base.OnUpdate();
         if (Keys.IsPressed(Key.Back) && ScreenWallOfTextPopup is { IsShowing: true, IsLeaving: false })
-            ScreenWallOfTextPopup.OnBtnBack();
+            ScreenWallOfTextPopup.OnBackButton();
     }
 
     private void Read(string titleKey, string textKey)

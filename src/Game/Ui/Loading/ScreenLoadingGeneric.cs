@@ -18,14 +18,14 @@ public sealed class ScreenLoadingGeneric : ScreenBase<ScreenLoadingGeneric>
 
     private static readonly Saved<int> _tipsSeen = Saved.Int("LOADING_TIPS_SEEN");
 
-    public Label TxtTip = null!;
+    public Label TipText = null!;
 
     public override bool IsPassage => true;
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TxtTip.Text = Localise($"UI.LOADING_TIP_{ChooseTip()}");
+        TipText.Text = Localise($"UI.LOADING_TIP_{ChooseTip()}");
         // The pictures of what comes next are more urgent than a smooth spinner.
         PicturesFirst.Request(true, this);
     }

@@ -25,7 +25,7 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
     /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
     public ClipPlayer Anim = null!;
     public SceneObject Gdpr = null!;
-    public Button BtnRefuse = null!;
+    public Button RefuseButton = null!;
     public SceneObject LoadingSpinner = null!;
 
     [Expose]
@@ -74,7 +74,7 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
             case SplashState.Gdpr:
                 Play(AudioSourceOneShots, AcGDPR);
                 // A player who only hurries on with the confirm key mustn't agree to anything by that. The first key shows where it would press.
-                Focus.Current = BtnRefuse;
+                Focus.Current = RefuseButton;
                 break;
             case SplashState.LoadingMain:
                 Play(AudioSourceOneShots, AcLoading);

@@ -8,9 +8,9 @@ namespace Quennarvolt.Game.Ui.Popups;
 public abstract class ScreenClosablePopup<T> : ScreenBase<T>
     where T : ScreenClosablePopup<T>
 {
-    protected override Action BackAction => OnBtnBack;
+    protected override Action BackAction => OnBackButton;
 
-    public void OnBtnBack()
+    public void OnBackButton()
     {
         if (IsManualShow)
             ExitScreen(isScreenTransition: false);

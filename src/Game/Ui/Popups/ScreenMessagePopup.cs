@@ -19,7 +19,7 @@ public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePop
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (BtnNo.Object.IsActive)
-            Focus.Offer(BtnNo);
+        if (NoButton.Object.IsActive)
+            Focus.Offer(NoButton);
     }
 }

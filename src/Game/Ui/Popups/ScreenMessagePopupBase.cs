@@ -13,11 +13,11 @@ namespace Quennarvolt.Game.Ui.Popups;
 public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
     where T : ScreenMessagePopupBase<T>
 {
-    public Label TxtMessage = null!;
-    public Label TxtOk = null!;
-    public Button BtnOk = null!;
-    public Button BtnYes = null!;
-    public Button BtnNo = null!;
+    public Label MessageText = null!;
+    public Label OkText = null!;
+    public Button OkButton = null!;
+    public Button YesButton = null!;
+    public Button NoButton = null!;
 
     private Action? _onBtnOk;
     private Action? _onBtnYes;
@@ -25,10 +25,10 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
 
     public string Message
     {
-        set => TxtMessage.SetTextAndRebuildParentLayout(value);
+        set => MessageText.SetTextAndRebuildParentLayout(value);
     }
 
-    protected override Action BackAction => BtnNo.Object.IsActive ? OnBtnNo : OnBtnOk;
+    protected override Action BackAction => NoButton.Object.IsActive ? OnNoButton : OnOkButton;
 
     private bool CanAnswer => IsShowing && !IsLeaving;
 
@@ -37,7 +37,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
         ShowInTurn(() =>
         {
             _onBtnOk = onClosed;
-            TxtOk.Text = buttonText ?? Localise("BTN_OK");
+            OkText.Text = buttonText ?? Localise("BTN_OK");
             Open(message, isQuestion: false);
         });
 
@@ -61,11 +61,11 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
             EndTweenOut();
     }
 
-    public virtual void OnBtnOk() => Answer(_onBtnOk, skipCloseAnim: false);
+    public virtual void OnOkButton() => Answer(_onBtnOk, skipCloseAnim: false);
 
-    public virtual void OnBtnYes() => Answer(_onBtnYes, skipCloseAnim: true);
+    public virtual void OnYesButton() => Answer(_onBtnYes, skipCloseAnim: true);
 
-    public virtual void OnBtnNo() => Answer(_onBtnNo, skipCloseAnim: true);
+    public virtual void OnNoButton() => Answer(_onBtnNo, skipCloseAnim: true);
 
     protected override void OnShowScreen()
     {
@@ -76,9 +76,9 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
     private void Open(string message, bool isQuestion)
     {
         Message = message;
-        BtnOk.Object.SetActive(!isQuestion);
-        BtnYes.Object.SetActive(isQuestion);
-        BtnNo.Object.SetActive(isQuestion);
+        OkButton.Object.SetActive(!isQuestion);
+        YesButton.Object.SetActive(isQuestion);
+        NoButton.Object.SetActive(isQuestion);
         ScreenStack.Instance.ShowOverAll(this);
     }
 

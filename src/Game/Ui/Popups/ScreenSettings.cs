@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// <summary>Volumes, vibration, statistics, and texts about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
-    public Label TxtVersion = null!;
+    public Label VersionText = null!;
     public Slider SliderVolumeMusic = null!;
     public Slider SliderVolumeSfx = null!;
 
@@ -37,9 +37,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public SceneObject WeaponRnD = null!;
 
     /// <summary>Shown only if the publisher has a page on that network.</summary>
-    public Button BtnFacebook = null!;
-    public Button BtnTwitter = null!;
-    public Button BtnYoutube = null!;
+    public Button FacebookButton = null!;
+    public Button TwitterButton = null!;
+    public Button YoutubeButton = null!;
 
     public enum SocialNetwork
     {
@@ -63,7 +63,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnSliderVolumeSfx(float value) => SetVolume(SoundSystem.Group.SfxMaster, value);
 
-    public void OnBtnVibrate()
+    public void OnVibrateButton()
     {
         Haptics.ToggleVibrate();
         Haptics.DoVibrate();
@@ -77,48 +77,48 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             DataConsent.RefuseConsent();
     }
 
-    public void OnBtnWeaponRnD()
+    public void OnWeaponRnDButton()
     {
         if (SceneChanges.ShowLoadingScreenAndLoadScene(SceneNames.ShootingRange))
             EndFlow();
     }
 
-    public void OnBtnFacebook() => Visit(SocialNetwork.Facebook, Pages.Facebook);
+    public void OnFacebookButton() => Visit(SocialNetwork.Facebook, Pages.Facebook);
 
-    public void OnBtnTwitter() => Visit(SocialNetwork.Twitter, Pages.Twitter);
+    public void OnTwitterButton() => Visit(SocialNetwork.Twitter, Pages.Twitter);
 
-    public void OnBtnYoutube() => Visit(SocialNetwork.Youtube, Pages.YoutubeChannel + "?sub_confirmation=1");
+    public void OnYoutubeButton() => Visit(SocialNetwork.Youtube, Pages.YoutubeChannel + "?sub_confirmation=1");
 
-    public void OnBtnTerms()
+    public void OnTermsButton()
     {
         if (!Pages.OpenTerms())
             Read("BTN_TERMS", "TEXT_TERMS");
     }
 
-    public void OnBtnPrivacy()
+    public void OnPrivacyButton()
     {
         if (!Pages.OpenPrivacy())
             Read("BTN_PRIVACY", "TEXT_PRIVACY");
     }
 
-    public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
+    public void OnCreditsButton() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance, comesBack: true);
+    public void OnVersionButton() => GoTo(ScreenUpdateLog.Instance, comesBack: true);
 
-    public void OnBtnKeys() => GoTo(ScreenKeys.Instance, comesBack: true);
+    public void OnKeysButton() => GoTo(ScreenKeys.Instance, comesBack: true);
 
     /// <summary>A full screen has no cross at its corner.</summary>
-    public void OnBtnQuit() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.SETTINGS.MAY_QUIT"), Application.Quit);
+    public void OnQuitButton() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.SETTINGS.MAY_QUIT"), Application.Quit);
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
+        VersionText.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         VibrationRow.SetActive(Vibration.IsSupported);
         WeaponRnD.SetActive(Scenes.CanLoad(SceneNames.ShootingRange));
-        BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
-        BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
-        BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
+        FacebookButton.Object.SetActive(Pages.Facebook.Length > 0);
+        TwitterButton.Object.SetActive(Pages.Twitter.Length > 0);
+        YoutubeButton.Object.SetActive(Pages.YoutubeChannel.Length > 0);
         Languages.Redraw();
         UpdateVibrate();
         UpdateFullScreen();

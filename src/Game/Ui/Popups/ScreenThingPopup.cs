@@ -7,11 +7,11 @@ namespace Quennarvolt.Game.Ui.Popups;
 public abstract class ScreenThingPopup<T> : ScreenClosablePopup<T>
     where T : ScreenThingPopup<T>
 {
-    public Button BtnTake = null!;
+    public Button TakeButton = null!;
 
     private Action? _take;
 
-    public void OnBtnTake()
+    public void OnTakeButton()
     {
         if (IsShowing && !IsLeaving)
             EndFlow(_take);
@@ -20,8 +20,8 @@ public abstract class ScreenThingPopup<T> : ScreenClosablePopup<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (BtnTake.Object.IsActive)
-            Focus.Offer(BtnTake);
+        if (TakeButton.Object.IsActive)
+            Focus.Offer(TakeButton);
     }
 
     /// <summary>To be called before the popup opens.</summary>
@@ -29,6 +29,6 @@ public abstract class ScreenThingPopup<T> : ScreenClosablePopup<T>
     protected void OfferToTake(Action? take)
     {
         _take = take;
-        BtnTake.Object.SetActive(take is not null);
+        TakeButton.Object.SetActive(take is not null);
     }
 }

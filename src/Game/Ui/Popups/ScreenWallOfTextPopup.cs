@@ -11,16 +11,16 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     private const float InitialDelayBeforeScrollSec = 1.375f;
     private const float AutoScrollSpeed = 180;
 
-    public Label TxtTitle = null!;
-    public Label TxtBody = null!;
+    public Label TitleText = null!;
+    public Label BodyText = null!;
     public ScrollView ScrollRect = null!;
 
     private float _delayCountdown;
 
     public void SetText(string title, string body)
     {
-        TxtTitle.Text = title;
-        TxtBody.Text = body;
+        TitleText.Text = title;
+        BodyText.Text = body;
     }
 
     /// <summary>Shows texts of the text table, with the title in capitals.</summary>

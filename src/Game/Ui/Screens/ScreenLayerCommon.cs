@@ -11,12 +11,12 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// </summary>
 public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
 {
-    public Button BtnSettings = null!;
-    public Button BtnBack = null!;
+    public Button SettingsButton = null!;
+    public Button BackButton = null!;
 
     /// <summary>The white ground under back button and title. A menu without a title has its own content there.</summary>
     public SceneObject TitleBar = null!;
-    public Label TxtTitle = null!;
+    public Label TitleText = null!;
     public SceneObject CurrentRace = null!;
 
     /// <summary>The look of both buttons, which stand out except on dark screens.</summary>
@@ -35,7 +35,7 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
     }
 
     /// <summary>Gives every screen with this bar a way out, unless it has one of its own.</summary>
-    protected override Action? BackAction => BtnBack.Object.IsActive ? OnBtnBack : null;
+    protected override Action? BackAction => BackButton.Object.IsActive ? OnBackButton : null;
 
     /// <param name="backButtonAction">Null: the back button leads to the screen before.</param>
     public void Setup(bool showBack, bool showSettings, string title, Action? backButtonAction = null, Theme theme = Theme.Light) =>
@@ -44,13 +44,13 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
     public void SetupWithRaceInfoAsTitle(bool showBack, bool showSettings, Action? backButtonAction = null) =>
         SetupInternal(showBack, showSettings, "", showCurrentRaceInfo: true, Theme.Light, backButtonAction);
 
-    public void OnBtnSettings()
+    public void OnSettingsButton()
     {
         if (ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
             ShowPopupOverlay(settings);
     }
 
-    public void OnBtnBack()
+    public void OnBackButton()
     {
         if (_onBackButton is { } action)
             action();
@@ -67,11 +67,12 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
         Action? backButtonAction
     )
     {
-        BtnBack.Object.SetActive(showBack);
-        BtnBack.Get<Shape>()!.Style = BtnSettings.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
+        BackButton.Object.SetActive(showBack);
+        BackButton.Get<Shape>()!.Style = SettingsButton.Get<Shape>()!.Style =
+            theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
         TitleBar.SetActive(showBack && theme == Theme.Light && (title.Length > 0 || showCurrentRaceInfo));
-        BtnSettings.Object.SetActive(showSettings);
-        TxtTitle.Text = title;
+        SettingsButton.Object.SetActive(showSettings);
+        TitleText.Text = title;
         CurrentRace.SetActive(showCurrentRaceInfo);
         _onBackButton = backButtonAction;
     }

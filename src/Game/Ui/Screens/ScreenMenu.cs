@@ -27,7 +27,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     /// <summary>What the back button and the back key do.</summary>
     protected virtual void GoBack() => ScreenStack.Instance.ShowPreviousScreen();
 
-    protected void OnBtnBack()
+    protected void OnBackButton()
     {
         if (!IsInputBlocked)
             GoBack();
@@ -56,7 +56,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
 
     /// <summary>Sets up the bar with the title and the way back.</summary>
     protected virtual void ShowBar() =>
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBackButton, Theme);
 
     /// <summary>
     /// Fills the menu with what it shows. The base of <see cref="OnShowScreen"/> calls it, and so does the choice of another language in

@@ -12,20 +12,20 @@ public sealed class DescriptionTextHolder : Component
     private const float Bottom = 0.01f;
 
     public ScrollView ScrollRect = null!;
-    public Graphic ImgArrow = null!;
-    public Label TxtContent = null!;
+    public Graphic ArrowPicture = null!;
+    public Label ContentText = null!;
 
     protected override void OnEnabled()
     {
         ScrollRect.VerticalPosition = 1;
-        ImgArrow.Alpha = 0;
+        ArrowPicture.Alpha = 0;
     }
 
     protected override void OnUpdate()
     {
-        bool isTooLong = TxtContent.Rect.Height > ScrollRect.Rect.Height;
+        bool isTooLong = ContentText.Rect.Height > ScrollRect.Rect.Height;
         ScrollRect.Limit = isTooLong ? ScrollLimit.Elastic : ScrollLimit.Clamped;
         float target = isTooLong && ScrollRect.VerticalPosition > Bottom ? 1 : 0;
-        ImgArrow.Alpha = Scalars.MoveTowards(ImgArrow.Alpha, target, Clock.Delta / ArrowsFadeDuration);
+        ArrowPicture.Alpha = Scalars.MoveTowards(ArrowPicture.Alpha, target, Clock.Delta / ArrowsFadeDuration);
     }
 }

@@ -6,8 +6,8 @@ namespace Quennarvolt.Game.Ui.Texts;
 /// <summary>One text on two layers that differ in place and colour.</summary>
 public sealed class UIChromaticText : Component
 {
-    public Label TxtTopLayer = null!;
-    public Label TxtBottomLayer = null!;
+    public Label TopLayerText = null!;
+    public Label BottomLayerText = null!;
 
-    public void SetText(string txt) => TxtTopLayer.Text = TxtBottomLayer.Text = txt;
+    public void SetText(string txt) => TopLayerText.Text = BottomLayerText.Text = txt;
 }

@@ -7,8 +7,8 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// <summary>A badge that asks for attention, with a count if there is one.</summary>
 public sealed class GoldenTrailPip : Component
 {
-    public Label? TxtNumber;
-    public SceneObject? ImgExclamationMark;
+    public Label? NumberText;
+    public SceneObject? ExclamationMarkPicture;
 
     public int? Number
     {
@@ -16,13 +16,13 @@ public sealed class GoldenTrailPip : Component
         set
         {
             field = value;
-            if (ImgExclamationMark)
-                ImgExclamationMark.SetActive(value is null);
-            if (!TxtNumber)
+            if (ExclamationMarkPicture)
+                ExclamationMarkPicture.SetActive(value is null);
+            if (!NumberText)
                 return;
-            TxtNumber.Object.SetActive(value is not null);
+            NumberText.Object.SetActive(value is not null);
             if (value is not null)
-                TxtNumber.Text = value.Value.ToString(CultureInfo.InvariantCulture);
+                NumberText.Text = value.Value.ToString(CultureInfo.InvariantCulture);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class IdleBoostFX : InterfacePart
     public const string BonusTextNode = "SCREEN_STATS.IDLE_BOOST";
     public const float ParticlesEmissionPerUnitEdgeLength = 0.25f;
 
-    public Label? TxtBonus;
+    public Label? BonusText;
     public ParticleSystem? ParticlesTop;
     public ParticleSystem? ParticlesBottom;
     public ParticleSystem? ParticlesLeft;
@@ -31,8 +31,8 @@ public sealed class IdleBoostFX : InterfacePart
 
     public void SetText(string bonusAmount)
     {
-        if (TxtBonus)
-            TxtBonus.Text = string.Format(CultureInfo.InvariantCulture, LocalisedTexts.Instance.GetString(BonusTextNode), bonusAmount);
+        if (BonusText)
+            BonusText.Text = string.Format(CultureInfo.InvariantCulture, LocalisedTexts.Instance.GetString(BonusTextNode), bonusAmount);
     }
 
     /// <summary>Lets longer edges send out more sparks.</summary>

@@ -31,10 +31,10 @@ public sealed class MusicWidget : InterfacePart
     private static readonly BooleanStateRequests _disabled = new("No music widget");
 
     public SceneObject Content = null!;
-    public Label TxtNowPlaying = null!;
-    public Label TxtTitle = null!;
-    public Label TxtArtist = null!;
-    public IconMark ImgIcon = null!;
+    public Label NowPlayingText = null!;
+    public Label TitleText = null!;
+    public Label ArtistText = null!;
+    public IconMark IconPicture = null!;
     public bool IsAnchoredToLeftOfScreen = true;
 
     private readonly Tweening.CancellationToken _slide = new();
@@ -99,8 +99,8 @@ public sealed class MusicWidget : InterfacePart
     {
         yield return Wait.Seconds(delay);
         yield return Wait.While(static () => ScreenStack.IfThere is { MoreThanOneFlowActive: true });
-        TxtTitle.Text = title;
-        TxtArtist.Text = artist;
+        TitleText.Text = title;
+        ArtistText.Text = artist;
         _display?.Stop();
         _display = StartRoutine(Display());
     }
@@ -112,11 +112,11 @@ public sealed class MusicWidget : InterfacePart
         if (Content.SetActiveIfChanged(true))
         {
             Content.Transform.LocalPosition = hidden;
-            ImgIcon.FlickerIn(delay: 0.3f);
-            TxtNowPlaying.TickerText(delay: 0.4f);
+            IconPicture.FlickerIn(delay: 0.3f);
+            NowPlayingText.TickerText(delay: 0.4f);
         }
-        TxtTitle.TickerText(delay: 0.5f);
-        TxtArtist.TickerText(delay: 0.6f);
+        TitleText.TickerText(delay: 0.5f);
+        ArtistText.TickerText(delay: 0.6f);
         _ = Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
         for (float time = 0; time < ShowDuration && !_didTap; time += Clock.UnscaledDelta)
             yield return null;

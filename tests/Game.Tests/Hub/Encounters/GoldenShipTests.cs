@@ -86,7 +86,7 @@ public sealed class GoldenShipTests : IDisposable
         GoldenShipPrize.Drop(new(RewardKind.Gems, 5));
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
-        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtLabel.Text: "rewardVideo" }));
+        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { LabelText.Text: "rewardVideo" }));
         _host.Tap("ScreenFakeAd/Close");
         _host.Advance(0.5);
         Assert.NotNull(GoldenShipPrize.Waiting);
@@ -179,7 +179,7 @@ public sealed class GoldenShipTests : IDisposable
         _host.Advance(5);
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.True(SceneChanges.HudOnTop);
-        var place = Elements.MiddleOf(World.FindFirst<OrbitalLaserFireButton>()!.BtnFire.Rect);
+        var place = Elements.MiddleOf(World.FindFirst<OrbitalLaserFireButton>()!.FireButton.Rect);
         Assert.NotEqual("Fire", HitTest.Foremost(place)?.Name);
     }
 

@@ -194,7 +194,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Advance(1);
         _host.Press(Key.Space, 0.1);
         var control = ScreenMainUI.Instance.WeaponControl;
-        Assert.Equal((0, true, 0), (shots, control.BtnFire.Object.IsActive, control.Group.Alpha));
+        Assert.Equal((0, true, 0), (shots, control.FireButton.Object.IsActive, control.Group.Alpha));
         _host.Press(Key.Back);
         _host.Advance(1);
         Assert.True(control.CanFire);
@@ -211,7 +211,7 @@ public sealed class HubWeaponTests : IDisposable
         music.Show();
         Assert.True(_host.AdvanceUntil(() => music.IsShown, 2));
         _host.Advance(1);
-        var button = Control.BtnFire.Rect;
+        var button = Control.FireButton.Rect;
         Assert.True(button.Object.IsActive && Elements.CanReach(button));
         Assert.False(music.Content.Rect.ContainsScreenPoint(Elements.MiddleOf(button)));
     }

@@ -82,7 +82,7 @@ public sealed class EventVisitTests : IDisposable
         _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Racing);
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.Contains("ticket", ScreenMessagePopup.Instance!.TxtMessage.Text);
+        Assert.Contains("ticket", ScreenMessagePopup.Instance!.MessageText.Text);
         _player.Tap("Yes");
         _player.WaitFor(IsAtTable);
         Assert.Equal((1, 0, 1), Record);
@@ -136,7 +136,7 @@ public sealed class EventVisitTests : IDisposable
         Assert.Same(Derby, ScreenEventResults.Instance.Event);
         _player.WaitFor(static () =>
         {
-            ScreenPrinterBoxReward.Instance!.OnBtnClaim();
+            ScreenPrinterBoxReward.Instance!.OnClaimButton();
             return ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false };
         });
         _host.Advance(2);
@@ -159,14 +159,14 @@ public sealed class EventVisitTests : IDisposable
         _host.PutAway(Derby.TimeLeft);
         _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
         Assert.False(ScreenEventResults.Instance!.HasWon);
-        Assert.Equal(isAtTable, !ScreenEventStandings.Instance!.BtnRace.IsInteractable);
+        Assert.Equal(isAtTable, !ScreenEventStandings.Instance!.RaceButton.IsInteractable);
         _player.Tap("ScreenEventResults/Results/Composition/Collect");
         Assert.False(Derby.IsEntered);
         if (isAtTable)
         {
             Assert.Equal(Derby.Table.Entrants, ScreenEventStandings.Instance!.Table.Table.Entrants);
             _host.Advance(0.1);
-            Assert.True(ScreenEventStandings.Instance.BtnRace.IsInteractable);
+            Assert.True(ScreenEventStandings.Instance.RaceButton.IsInteractable);
         }
         else
             _player.Tap("Event 1/Content/Open/Enter");
@@ -199,10 +199,10 @@ public sealed class EventVisitTests : IDisposable
         _host.PutAway(Derby.TimeLeft);
         _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
         _player.Tap("ScreenEventResults/Results/Composition/Collect");
-        Assert.True(ScreenEventStandings.Instance!.BtnRace.IsInteractable);
+        Assert.True(ScreenEventStandings.Instance!.RaceButton.IsInteractable);
         Derby.Criterion = new(RaceCriterion.CriterionType.MinPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
         _host.Advance(0.1);
-        Assert.False(ScreenEventStandings.Instance.BtnRace.IsInteractable);
+        Assert.False(ScreenEventStandings.Instance.RaceButton.IsInteractable);
     }
 
     [Fact]

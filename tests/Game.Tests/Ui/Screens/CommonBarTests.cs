@@ -57,7 +57,7 @@ public sealed class CommonBarTests : IDisposable
         Assert.True(ScreenLayerStatsPanel.Instance!.IsShowing);
         Assert.True(ScreenLayerNavigationPanel.Instance!.IsShowing);
         Assert.True(Bar.TitleBar!.IsActive);
-        Assert.Equal("GARAGE", Bar.TxtTitle!.Text);
+        Assert.Equal("GARAGE", Bar.TitleText!.Text);
         _host.Tap("ScreenLayerCommon/Back");
         _host.Press(Key.Back);
         Assert.Equal(2, Menu.Instance!.Backs);
@@ -138,10 +138,10 @@ public sealed class CommonBarTests : IDisposable
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
         RaceSession.Choose(cup, cup.Races[2], GameModes.GameMode.Championship);
-        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
-        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.CurrentRace!.Get<CurrentRaceWidget>()!.CupText.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.RaceText.Text);
         LocalisedTexts.Instance.ForceLanguage("DE");
-        Assert.Equal($"„{cup.Races[2].Name}“", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
+        Assert.Equal($"„{cup.Races[2].Name}“", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.RaceText.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.CurrentRace!.IsActive);
@@ -151,7 +151,7 @@ public sealed class CommonBarTests : IDisposable
     public void Only_a_title_or_a_race_brings_the_white_bar()
     {
         Bar.Setup(showBack: true, showSettings: true, title: "");
-        Assert.Equal((true, false), (Bar.BtnBack.Object.IsActive, Bar.TitleBar.IsActive));
+        Assert.Equal((true, false), (Bar.BackButton.Object.IsActive, Bar.TitleBar.IsActive));
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true);
         Assert.True(Bar.TitleBar.IsActive);
     }

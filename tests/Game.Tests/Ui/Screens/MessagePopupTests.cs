@@ -26,10 +26,10 @@ public sealed class MessagePopupTests : IDisposable
     {
         ScreenMessagePopup.ShowYesNoPopup("Sure?", () => ScreenMessagePopup.ShowPopup("Done"));
         _host.Advance(1);
-        Popup.OnBtnYes();
+        Popup.OnYesButton();
         _host.Advance(1);
         Assert.True(Popup.IsShowing);
-        Assert.Equal("Done", Popup.TxtMessage!.Text);
+        Assert.Equal("Done", Popup.MessageText!.Text);
         _host.AssertNoErrors();
     }
 
@@ -44,7 +44,7 @@ public sealed class MessagePopupTests : IDisposable
         for (int i = 0; i < 3; i++)
         {
             _host.Advance(seconds);
-            Popup.OnBtnOk();
+            Popup.OnOkButton();
             Assert.True(_host.AdvanceUntil(() => !Popup.IsLeaving));
         }
         Assert.Equal(["one", "two", "three"], closed);
@@ -59,9 +59,9 @@ public sealed class MessagePopupTests : IDisposable
         var answers = new List<string>();
         ScreenMessagePopup.ShowYesNoPopup("Sure?", () => answers.Add("yes"), () => answers.Add("no"));
         _host.Advance(1);
-        Popup.OnBtnYes();
-        Popup.OnBtnNo();
-        Popup.OnBtnYes();
+        Popup.OnYesButton();
+        Popup.OnNoButton();
+        Popup.OnYesButton();
         _host.Advance(1);
         Assert.Equal(["yes"], answers);
         Assert.False(Popup.IsShowing);

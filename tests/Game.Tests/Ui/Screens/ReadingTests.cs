@@ -33,7 +33,7 @@ public sealed class ReadingTests : IDisposable
         _host.Tap(button);
         _host.Advance(1);
         Assert.False(ScreenSettings.Instance!.IsShowing);
-        Assert.Equal(title, Reader.TxtTitle.Text);
+        Assert.Equal(title, Reader.TitleText.Text);
         _host.Tap("ScreenWallOfTextPopup/Popup/Close");
         _host.Advance(1);
         Assert.False(Reader.IsShowing);
