@@ -244,7 +244,7 @@ public sealed class HubMomentsTests : IDisposable
         for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_04; ship++)
             KnownShips.Unlock(ship);
         _host.StartOnHub();
-        _host.Advance(1);
+        _host.Advance(2);
         var wasMerged = new Dictionary<HubMoment, bool>();
         bool isDue = false;
         foreach (
