@@ -141,11 +141,11 @@ public sealed class RaceTests
         DailyGifts.Collect(today, default);
     }
 
-    /// <summary>A race has a large red button, too, but no title.</summary>
+    /// <summary>A race has a large red button, too, but no title. Right of its middle the title bar is always empty.</summary>
     private bool IsMenu(Picture picture) => HasTitle(picture) && _quickRace.IsShown(picture, Palette.Hot);
 
     private bool HasTitle(Picture picture) =>
-        Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 3, _titleBar.Y + down, Palette.Paper));
+        Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 12, _titleBar.Y + down, Palette.Paper));
 
     /// <summary>
     /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where a race wants
