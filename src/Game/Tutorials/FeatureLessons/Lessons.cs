@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
@@ -28,9 +29,6 @@ public sealed partial class Lessons : OneInRun<Lessons>
 
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
     private const double SecondsOfPeace = 60;
-
-    /// <summary>For so long it gets dark before a lesson begins. Touches still count, and put it off.</summary>
-    private const float SecondsOfSign = 1;
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
@@ -101,7 +99,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
-            () => _secondsOfSign >= SecondsOfSign && FindNext(onHub: true) is not null,
+            () => _secondsOfSign >= ScreenLayerDusk.SecondsOfSign && FindNext(onHub: true) is not null,
             () => Begin(FindNext(onHub: true)!)
         );
     }
@@ -140,7 +138,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
             isNear =
                 _secondsOfWaiting > LongestWait
                 || (_secondsOfWaiting > ShortestWait && HubMoments.IsPlayerJustBack)
-                || (PlayerOnHub.SecondsOfRest > SecondsOfRest - SecondsOfSign && HubMoments.MayCome(HubMoment.Lesson));
+                || (PlayerOnHub.SecondsOfRest > SecondsOfRest - ScreenLayerDusk.SecondsOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsOfSign = isNear ? _secondsOfSign + Clock.UnscaledDelta : 0;
         _sign.Show(isNear, isNear ? next!.Way : null);
