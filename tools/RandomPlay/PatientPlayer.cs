@@ -77,7 +77,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         if (hand.Guide.Object.IsActiveInHierarchy && hand.Guide.Dots is [var first, var second, .., var beforeLast, var last])
             Drag(Beyond(first, second), Beyond(last, beforeLast), "as the hand does");
         else
-            Tap(Elements.MiddleOf(hand.TransHand), "what the hand shows");
+            Tap(Elements.MiddleOf(hand.Hand), "what the hand shows");
 
         // The dots lie between both ends, at equal distances.
         static Vector2 Beyond(InterfaceRect end, InterfaceRect before) => 2 * Elements.MiddleOf(end) - Elements.MiddleOf(before);
