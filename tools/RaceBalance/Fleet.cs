@@ -15,11 +15,11 @@ namespace Quennarvolt.RaceBalance;
 internal sealed record Fleet(int Day, double Minutes, int Rank, IReadOnlyDictionary<(CupId Cup, int Race), Entry[]> Entries)
 {
     /// <summary>Follows somebody's days from the rank on that opens the cups, whose lesson leads into the first race at once.</summary>
-    public static IReadOnlyList<Fleet> Follow(Habits habits)
+    public static IReadOnlyList<Fleet> Follow(Habits habits, int seed)
     {
         var fleets = new List<Fleet>();
         // This game ends before the races begin: a process plays one game at a time.
-        using var life = new Life(habits);
+        using var life = new Life(habits, seed);
         PilotProgress.PlayerLevelChanged += rank =>
         {
             if (rank == GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP))

@@ -7,7 +7,7 @@ namespace Quennarvolt.RaceBalance;
 /// The way of somebody of tools/EconomyBalance through the cups. People come to each race with the ships of that day, and fly it again until
 /// they have won.
 /// </summary>
-internal sealed class Road(Habits habits)
+internal sealed class Road(Habits habits, int seed)
 {
     public const string Head = """
         race | rival's ships | player's ships | careless | average | perfect | few upgrades | average rounds | average tries | careless tries | from
@@ -22,7 +22,7 @@ internal sealed class Road(Habits habits)
 
     private const int MostTries = 30;
 
-    private readonly IReadOnlyList<Fleet> _fleets = Fleet.Follow(habits);
+    private readonly IReadOnlyList<Fleet> _fleets = Fleet.Follow(habits, seed);
 
     /// <summary>Tells how many of a hundred win a race at the first try, and after how many tries half of them have won.</summary>
     public string Try(RaceTrial trial)
