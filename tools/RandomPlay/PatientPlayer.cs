@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
@@ -56,6 +57,8 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             && surroundings.FindAny<ScreenSelectShipsToken>() is { } token
         )
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
+        else if (!IsCurious && ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: null, ConfirmButton: var confirm })
+            TapIfOffered(confirm);
         else if (SceneChanges.HudOnTop)
             PlayOnHub();
         else
@@ -148,7 +151,9 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
                     or ScreenSelectShips
                     or ScreenChampionshipCupSelect
                     or ScreenChampionshipRaceSelect;
-        bool isToTry = IsCurious && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
+        bool hasToChoose = ScreenRewardBoard.Instance is { IsShowing: true };
+        bool isToTry =
+            (IsCurious || hasToChoose) && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {
             Tap(button);
@@ -156,6 +161,12 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         }
         journal.Note("back");
         hands.Press(Key.Back);
+    }
+
+    private void TapIfOffered(Button button)
+    {
+        if (button.IsInteractable && Elements.CanReach(button.Rect))
+            Tap(button.Rect);
     }
 
     private void Tap(InterfaceRect element) => Tap(Elements.MiddleOf(element), element.Object.Path);

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
@@ -28,9 +29,6 @@ public sealed partial class Lessons : OneInRun<Lessons>
 
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
     private const double SecondsOfPeace = 60;
-
-    /// <summary>For so long it gets dark before a lesson begins. Touches still count, and put it off.</summary>
-    private const float LengthOfSign = 1;
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
@@ -101,7 +99,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
-            () => _secondsAnnounced >= LengthOfSign && FindNext(onHub: true) is not null,
+            () => _secondsAnnounced >= ScreenLayerDusk.LengthOfSign && FindNext(onHub: true) is not null,
             () => Begin(FindNext(onHub: true)!)
         );
     }
@@ -140,7 +138,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
             isNear =
                 _secondsWaited > LongestWait
                 || (_secondsWaited > ShortestWait && HubMoments.IsPlayerJustBack)
-                || (PlayerOnHub.SecondsOfRest > NeededRest - LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
+                || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
         _sign.Show(isNear, isNear ? next!.Way : null);
