@@ -340,7 +340,11 @@ public static class Focus
                     is { } next
                 && FocusSearch.IsSeen(next)
             )
+            {
                 GoTo(next);
+                if (!FocusSearch.IsInSight(next))
+                    FocusList.Reveal(next);
+            }
         }
     }
 
