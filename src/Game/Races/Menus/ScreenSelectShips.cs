@@ -224,13 +224,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         TokensTitleText.Text = Localise(texts.Title);
         Rule.Redraw();
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
-        Tokens.Object.SetActive(false);
-        Tokens.Object.SetActive(!isBoosts);
-        FillTokens();
-        ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
+        // The row comes last, so that each of its tokens is drawn only once.
+        Tokens.Object.SetActive(false);
+        Tokens.DestroyAllActiveElementUIs();
         Refresh();
+        FillTokens();
+        Tokens.Object.SetActive(!isBoosts);
+        ShowFirstTokens();
         SelectionPhaseBanner.Object.SetActive(false);
         PromptAfter(Introduce());
 
