@@ -250,7 +250,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                     !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew))
                 );
             }
-            if (!isHurrying)
+            // Nobody who already drags something needs to be told what to choose.
+            if (!isHurrying && !InterfaceEvents.IsDragging)
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
             OfferWhenFree(() => Loadout.NextRound is null ? ConfirmButton : FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
