@@ -6,7 +6,6 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Tutorials;

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
