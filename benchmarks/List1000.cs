@@ -28,7 +28,7 @@ public sealed class List1000() : Figure("list-1000", "bytes")
         list.ListElementUIPoolSize = 24;
         panel.Object.SetActive(true);
 
-        var content = list.ScrollRect.Content!;
+        var content = list.ScrollView.Content!;
         var step = new Vector2(0, Way / Frames);
         Scroll(host, content, step);
         content.AnchoredPosition = Vector2.Zero;

@@ -22,7 +22,7 @@ internal sealed class FirstHour : IDisposable
     /// <summary>What is counted, of the first quarter of an hour where nothing else is said.</summary>
     public static readonly (string Name, Func<FirstHour, double> Find)[] Figures =
     [
-        ("free seconds in the worst five minutes", static hour => hour.FindWorst()),
+        ("own seconds in the worst five minutes", static hour => hour.FindWorst()),
         ("minutes free", static hour => hour._times[(int)Time.Free] / 60),
         ("minutes led", static hour => hour._times[(int)Time.Led] / 60),
         ("minute of the first race", static hour => hour._firstRace / 60),
@@ -40,7 +40,7 @@ internal sealed class FirstHour : IDisposable
 
     private readonly HeadlessHost _host;
     private readonly Newcomer _player;
-    private readonly double[] _freeBySecond = new double[(int)Seconds + 1];
+    private readonly double[] _ownBySecond = new double[(int)Seconds + 1];
 
     /// <summary>Of the first quarter of an hour.</summary>
     private readonly double[] _times = new double[Enum.GetValues<Time>().Length];
@@ -124,8 +124,8 @@ internal sealed class FirstHour : IDisposable
 
     private void Count(Time time, double seconds)
     {
-        if (time == Time.Free)
-            _freeBySecond[Math.Min((int)Clock.RealTime, _freeBySecond.Length - 1)] += seconds;
+        if (time == Time.Free || (time == Time.Racing && Lessons.Current is null))
+            _ownBySecond[Math.Min((int)Clock.RealTime, _ownBySecond.Length - 1)] += seconds;
         if (Clock.RealTime < Quarter)
             _times[(int)time] += seconds;
         if (time == Time.Racing && double.IsNaN(_firstRace))
@@ -135,13 +135,16 @@ internal sealed class FirstHour : IDisposable
         }
     }
 
-    /// <summary>The seconds that the player had in those five minutes of the first twenty that had the fewest. The welcome doesn't count.</summary>
+    /// <summary>
+    /// The seconds that the player had to merge, look around and race in those five minutes of the first twenty that had the fewest. The welcome
+    /// doesn't count, and neither does a race that is a lesson.
+    /// </summary>
     private double FindWorst()
     {
         const int welcome = 100;
         const int length = 300;
         const int end = 1200;
-        return Enumerable.Range(welcome, end - length - welcome).Min(first => _freeBySecond.Skip(first).Take(length).Sum());
+        return Enumerable.Range(welcome, end - length - welcome).Min(first => _ownBySecond.Skip(first).Take(length).Sum());
     }
 
     private void Note(string what) => Diary.Add($"{TimeSpan.FromSeconds(Clock.RealTime):m\\:ss} {what}");

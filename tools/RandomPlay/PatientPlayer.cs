@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
@@ -56,6 +57,8 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             && surroundings.FindAny<ScreenSelectShipsToken>() is { } token
         )
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
+        else if (!IsCurious && ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: null, ConfirmButton: var confirm })
+            TapIfOffered(confirm);
         else if (SceneChanges.HudOnTop)
             PlayOnHub();
         else
@@ -74,7 +77,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         if (hand.Guide.Object.IsActiveInHierarchy && hand.Guide.Dots is [var first, var second, .., var beforeLast, var last])
             Drag(Beyond(first, second), Beyond(last, beforeLast), "as the hand does");
         else
-            Tap(Elements.MiddleOf(hand.TransHand), "what the hand shows");
+            Tap(Elements.MiddleOf(hand.Hand), "what the hand shows");
 
         // The dots lie between both ends, at equal distances.
         static Vector2 Beyond(InterfaceRect end, InterfaceRect before) => 2 * Elements.MiddleOf(end) - Elements.MiddleOf(before);
@@ -148,7 +151,9 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
                     or ScreenSelectShips
                     or ScreenChampionshipCupSelect
                     or ScreenChampionshipRaceSelect;
-        bool isToTry = IsCurious && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
+        bool hasToChoose = ScreenRewardBoard.Instance is { IsShowing: true };
+        bool isToTry =
+            (IsCurious || hasToChoose) && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {
             Tap(button);
@@ -156,6 +161,12 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         }
         journal.Note("back");
         hands.Press(Key.Back);
+    }
+
+    private void TapIfOffered(Button button)
+    {
+        if (button.IsInteractable && Elements.CanReach(button.Rect))
+            Tap(button.Rect);
     }
 
     private void Tap(InterfaceRect element) => Tap(Elements.MiddleOf(element), element.Object.Path);

@@ -121,7 +121,7 @@ internal static class NavigationLayout
             Place.TopCentre(-24, 136, 136),
             null
         );
-        screen.QuickBuyIconSetHuePicture = screen.QuickBuyIconPicture.Object.Add<UISetHue>();
+        screen.QuickBuyIconHue = screen.QuickBuyIconPicture.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
         button.Rect.KeyHint(Place.TopRight(24, 10, 38, 34), "UI.KEY_BUY");
         screen.QuickBuyCostText = button.Rect.Price(
@@ -178,7 +178,7 @@ internal static class NavigationLayout
                 .With($"Scrap/{piece}", Animated.TurnZ, 0, -aside * 270);
         }
         screen.ShipDelete = scrap.Object;
-        screen.AnimatorShipDelete = place.Object.Add<ClipPlayer>();
-        screen.AnimatorShipDelete.Clips.Add(clip);
+        screen.ShipDeleteMovement = place.Object.Add<ClipPlayer>();
+        screen.ShipDeleteMovement.Clips.Add(clip);
     }
 }

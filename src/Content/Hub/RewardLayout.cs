@@ -57,11 +57,11 @@ internal static class RewardLayout
         reward.TrailRenderer.Width = IconSize * 0.3f;
         reward.IconPicture = icon.Image("Picture", Place.Fill());
 
-        reward.TransShimmer = icon.Element("Shimmer", Place.Centre(IconSize / 4, IconSize));
-        reward.TransShimmer.Object.Add<Mask>();
-        reward.IconShimmerMaskPicture = reward.TransShimmer.Image("Bright", Place.Centre(IconSize, IconSize));
-        reward.IconShimmerMaskPicture.IsSilhouette = true;
-        reward.IconShimmerMaskPicture.Color = Color.White.WithAlpha(0.6f);
+        reward.Shimmer = icon.Element("Shimmer", Place.Centre(IconSize / 4, IconSize));
+        reward.Shimmer.Object.Add<Mask>();
+        reward.BrightIcon = reward.Shimmer.Image("Bright", Place.Centre(IconSize, IconSize));
+        reward.BrightIcon.IsSilhouette = true;
+        reward.BrightIcon.Color = Color.White.WithAlpha(0.6f);
 
         icon.Object.SetActive(false);
         return icon.Object;

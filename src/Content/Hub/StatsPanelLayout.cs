@@ -52,7 +52,7 @@ internal static class StatsPanelLayout
         var more = gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemPlus = more.Object;
-        screen.GemBttn = gems.Object;
+        screen.GemsButton = gems.Object;
         screen.GemNews = page.BriefSign("Gem news", Place.At(392, 66, 230, 38));
         screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Palette.Coin).Ground.Object;
 

@@ -128,7 +128,7 @@ public static class KitButtons
     {
         var pulse = button.Object.Add<UIAnimScale>();
         (pulse.Curve, pulse.Delay) = (Motion.Pulse, delay);
-        button.Get<ButtonEffects>()!.UiAnim = pulse;
+        button.Get<ButtonEffects>()!.Invitation = pulse;
         return button;
     }
 

@@ -29,7 +29,7 @@ public static class KitMarks
         fitter.MinSize = new Vector2(26);
         var pip = badge.Object.Add<GoldenTrailPip>();
         pip.NumberText = badge.Label("Number", Place.Sized(10, 26), "", TextStyles.Badge);
-        pip.ExclamationMarkPicture = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
+        pip.ExclamationMark = badge.Label("Exclamation mark", Place.Sized(10, 26), "!", TextStyles.Badge).Object;
         pip.Number = number;
         return pip;
     }

@@ -61,7 +61,7 @@ public static class KitTexts
     public static DescriptionTextHolder Description(this ScrollView view, Label text)
     {
         var holder = view.Object.Add<DescriptionTextHolder>();
-        (holder.ScrollRect, holder.ContentText) = (view, text);
+        (holder.ScrollView, holder.ContentText) = (view, text);
         holder.ArrowPicture = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Palette.Hot, shadow: 2);
         return holder;
     }
@@ -71,7 +71,7 @@ public static class KitTexts
     public static PilotRankText TellsRank(this Label label, string form = NumberTexts.RankForm)
     {
         var rank = label.Object.Add<PilotRankText>();
-        (rank.PrText, rank.Form) = (label, form);
+        (rank.Label, rank.Form) = (label, form);
         return rank;
     }
 

@@ -51,8 +51,8 @@ public static class KitWeapons
         var standing = ground.Standing("Weapon", picture, null);
         info.WeaponPicture = [standing.Shadow, standing.Picture];
         var badge = ground.NumberTag(level, Palette.Rarity[0], "");
-        (info.WeaponLevelText, info.WeaponLevelContainerText) = (badge.Label, badge.Ground.Object);
-        info.LevelChanged += static info => info.WeaponLevelContainerText!.Get<Shape>()!.Style = Styles.NumberTag(ColorOf(info.Level));
+        (info.WeaponLevelText, info.WeaponLevelTag) = (badge.Label, badge.Ground.Object);
+        info.LevelChanged += static info => info.WeaponLevelTag!.Get<Shape>()!.Style = Styles.NumberTag(ColorOf(info.Level));
         return info;
     }
 

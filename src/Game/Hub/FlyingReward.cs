@@ -24,8 +24,8 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
     public Image? IconPicture;
 
     /// <summary>The icon's bright double, of which only the part under the shimmer is seen.</summary>
-    public Image? IconShimmerMaskPicture;
-    public InterfaceRect? TransShimmer;
+    public Image? BrightIcon;
+    public InterfaceRect? Shimmer;
     public MovingTrail? TrailRenderer;
 
     private IObjectDestroyer<FlyingReward>? _destroyer;
@@ -97,8 +97,8 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
     {
         if (IconPicture)
             IconPicture.Sprite = look.Picture;
-        if (IconShimmerMaskPicture)
-            IconShimmerMaskPicture.Sprite = look.Picture;
+        if (BrightIcon)
+            BrightIcon.Sprite = look.Picture;
         if (TrailRenderer.OrNone() is not { } ribbon)
             return;
         ribbon.Gradient = look.Trail;
@@ -112,11 +112,11 @@ public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
         Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer.WidthMultiplier = scale;
-        if (!TransShimmer)
+        if (!Shimmer)
             return;
         var shimmer = Vector2.Lerp(ShimmerPosLeft, ShimmerPosRight, _timeNormalized);
-        TransShimmer.AnchoredPosition = shimmer;
-        if (IconShimmerMaskPicture)
-            IconShimmerMaskPicture.Rect.AnchoredPosition = -shimmer;
+        Shimmer.AnchoredPosition = shimmer;
+        if (BrightIcon)
+            BrightIcon.Rect.AnchoredPosition = -shimmer;
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class ScreenLayerNavigationPanel
     private static readonly Color TooDear = Color.Hex(0xFF8A7A);
 
     public Image QuickBuyIconPicture = null!;
-    public UISetHue QuickBuyIconSetHuePicture = null!;
+    public UISetHue QuickBuyIconHue = null!;
     public Image QuickBuyIconShadowPicture = null!;
     public Graphic QuickBuyNumberPicture = null!;
     public Label QuickBuyNumberText = null!;
@@ -153,7 +153,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void ShowQuickBuyShip(Ship ship)
     {
-        QuickBuyIconSetHuePicture.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
+        QuickBuyIconHue.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
         if (ship.Number == _oldQuickBuyNumber)
             return;
         _oldQuickBuyNumber = ship.Number;

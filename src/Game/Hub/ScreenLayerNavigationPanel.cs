@@ -29,7 +29,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     public MiddleButton QuickBuyButton = null!;
     public MiddleButton TrashButton = null!;
     public SceneObject ShipDelete = null!;
-    public ClipPlayer AnimatorShipDelete = null!;
+    public ClipPlayer ShipDeleteMovement = null!;
 
     private float _trashHoldCounter;
 
@@ -97,7 +97,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         dragged.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
         ShipDelete.SetActive(true);
-        AnimatorShipDelete.RewindAndPlay();
+        ShipDeleteMovement.RewindAndPlay();
         Sounds.Play(SoundGroups.GuiOpenCrate);
     }
 

@@ -34,7 +34,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     public Label GemsText = null!;
 
     /// <summary>Leads to the gems in the shop. It is there as soon as the shop is.</summary>
-    public SceneObject GemBttn = null!;
+    public SceneObject GemsButton = null!;
 
     /// <summary>The plus sign on that button. In the shop itself, where the button leads nowhere, it is hidden.</summary>
     public SceneObject GemPlus = null!;
@@ -127,10 +127,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
             LevelText.Text = NumberTexts.Rank(_oldPlayerLevelValue);
             RankName.SetActive(!PilotProgress.HasHighestRank);
             TopRankName.SetActive(PilotProgress.HasHighestRank);
-            GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
+            GemsButton.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);
-        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
+        FreeGemsTag.SetActive(GemsButton.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
         if (HasChanged(ref _oldLevelProgressValue, PilotProgress.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

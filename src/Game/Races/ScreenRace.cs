@@ -28,7 +28,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
     public MusicWidget MusicWidget = null!;
 
     /// <summary>Covers the screen, so that each round begins in the dark.</summary>
-    public SceneObject BlackoutPicture = null!;
+    public SceneObject Blackout = null!;
 
     /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
     public SceneObject Vignettes = null!;
@@ -47,7 +47,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
     {
         Sounds.FadeMusicOut(FadeOutSeconds);
         Sounds.FadeGameOut(FadeOutSeconds);
-        return Tweening.Fade(BlackoutPicture, InOrOut.In, FadeOutSeconds);
+        return Tweening.Fade(Blackout, InOrOut.In, FadeOutSeconds);
     }
 
     public void OnResultSeen()
@@ -75,13 +75,8 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         if (RaceSession.Round.OrNone() is not { } round)
             return;
         round.PlayerLaunched = false;
-        BlackoutPicture.SetActive(true);
-        Tweening.Fade(
-            BlackoutPicture,
-            InOrOut.Out,
-            FadeInSeconds,
-            new() { Delay = DarkSeconds, OnComplete = () => BlackoutPicture.SetActive(false) }
-        );
+        Blackout.SetActive(true);
+        Tweening.Fade(Blackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => Blackout.SetActive(false) });
         if (RaceSession.Current!.RoundIndex == 0)
             MusicWidget.Show(delay: 1);
     }

@@ -70,6 +70,9 @@ public sealed partial class GameData : OneAsset<GameData>
 
     public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
 
+    /// <summary>For numbers that were saved. The first cup takes the place of one that there isn't.</summary>
+    public Cup GetCupByNumber(int number) => GetCup((CupId)number) ?? ChampionshipData.Cups[0];
+
     public Sprite? GetChallengeIcon(Stretch stretch) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{stretch}");
 
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>

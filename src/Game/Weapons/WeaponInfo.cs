@@ -22,7 +22,7 @@ public sealed class WeaponInfo : Component
     public Image[] WeaponPicture = [];
     public Label? WeaponNameText;
     public Label? WeaponLevelText;
-    public SceneObject? WeaponLevelContainerText;
+    public SceneObject? WeaponLevelTag;
 
     [Designer]
     private Action<WeaponInfo, PointerEvent>? _pressed;
@@ -77,7 +77,7 @@ public sealed class WeaponInfo : Component
             }
             WeaponNameText.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
             WeaponLevelText.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
-            WeaponLevelContainerText.OrNone()?.SetActiveIfChanged(IsWeaponValid);
+            WeaponLevelTag.OrNone()?.SetActiveIfChanged(IsWeaponValid);
             UpdateNameText();
             WeaponChanged.Raise(this);
         }

@@ -217,7 +217,7 @@ public sealed class GarageTests : IDisposable
     private GarageSlot Row(int number)
     {
         var list = ScreenGarage.Instance!.ListOfShips;
-        list.ContentTrans!.AnchoredPosition = new(0, -list.GetElementPosition(number - 1));
+        list.Content!.AnchoredPosition = new(0, -list.GetElementPosition(number - 1));
         _host.Frame();
         return World.FindAll<GarageSlot>().First(row => row.Ship == Ship(number));
     }

@@ -50,13 +50,13 @@ public sealed class HomecomingTests : OneShipOnHub
         Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         var screen = ScreenOfflineEarnings.Instance!;
         double coins = ScreenOfflineEarnings.Earnings;
-        Assert.False(screen.AdBtnIcon.IsActive);
-        Assert.True(screen.RewardBonusGemsButton.IsInteractable);
+        Assert.False(screen.AdIcon.IsActive);
+        Assert.True(screen.GemsBonusButton.IsInteractable);
 
         Host.Tap("Watch");
         Host.Tap("Multiply");
 
         Assert.Equal((coins * 2, gems), (ScreenOfflineEarnings.Earnings, Wallet.Gems));
-        Assert.False(screen.RewardBonusRewardVidButton.IsInteractable || screen.RewardBonusGemsButton.IsInteractable);
+        Assert.False(screen.VideoBonusButton.IsInteractable || screen.GemsBonusButton.IsInteractable);
     }
 }

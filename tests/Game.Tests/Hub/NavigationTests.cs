@@ -162,7 +162,7 @@ public sealed class NavigationTests : IDisposable
     {
         PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PREMIUM_STORE) + ranksAbove);
         _host.Frame();
-        Assert.Equal(isOffered, ScreenLayerStatsPanel.Instance!.GemBttn.IsActive);
+        Assert.Equal(isOffered, ScreenLayerStatsPanel.Instance!.GemsButton.IsActive);
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public sealed class NavigationTests : IDisposable
         var hand = ScreenLayerTutorialHand.Instance!;
         Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
-        Assert.True(((InterfaceRect)Hub.GetFeatureButton(Feature.CAREER)!).ContainsScreenPoint(Elements.MiddleOf(hand.TransHand)));
+        Assert.True(((InterfaceRect)Hub.GetFeatureButton(Feature.CAREER)!).ContainsScreenPoint(Elements.MiddleOf(hand.Hand)));
         _host.Tap("Slot 1");
         _host.Advance(1);
         Assert.False(hand.IsShowing);

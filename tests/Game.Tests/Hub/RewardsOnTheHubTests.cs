@@ -193,7 +193,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
             list.List.GetAllInChildren<ScreenAchievementsRow>(),
             static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3
         );
-        Assert.True(list.List.ScrollRectTrans!.ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
+        Assert.True(list.List.Viewport!.ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
     }
 
     [Fact]

@@ -211,7 +211,7 @@ public sealed class WeaponLabTests : IDisposable
 
     private void ScrollToLastWeapon()
     {
-        ScreenWeaponLab.Instance!.WeaponTokens.List.ScrollRect.HorizontalPosition = 1;
+        ScreenWeaponLab.Instance!.WeaponTokens.List.ScrollView.HorizontalPosition = 1;
         _host.Advance(0.1);
     }
 

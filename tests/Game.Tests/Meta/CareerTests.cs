@@ -111,7 +111,7 @@ public sealed class CareerTests : IDisposable
         _host.StartOnHub();
         Assert.Equal(("1", "0/10"), Look(seconds: 1));
         _host.Advance(1.2);
-        Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
+        Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchText.Text);
         if (wheel == 0)
             _host.TapAt(default);
         else
@@ -131,7 +131,7 @@ public sealed class CareerTests : IDisposable
         static (string, string) Shown()
         {
             var bar = ScreenCareer.Instance!.PointsBar;
-            return (bar.NotchNumberCurr.Text, bar.PointsText.Text);
+            return (bar.NotchText.Text, bar.PointsText.Text);
         }
     }
 

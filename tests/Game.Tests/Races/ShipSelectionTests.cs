@@ -45,10 +45,10 @@ public sealed class ShipSelectionTests : IDisposable
     {
         var token = _host.MiddleOf("Token 3");
         _host.DragFromTo(token, token - new Vector2(300, 20));
-        Assert.True(Screen.Tokens.ScrollRect.HorizontalPosition > 0);
+        Assert.True(Screen.Tokens.ScrollView.HorizontalPosition > 0);
         Assert.True(Ships.IsEmpty);
 
-        Screen.Tokens.ScrollRect.HorizontalPosition = 1;
+        Screen.Tokens.ScrollView.HorizontalPosition = 1;
         _host.Advance(0.1);
         _host.Drag("Token 9", onto: "Round 2");
         Assert.Equal(8, Ships.OptionOf(1));
@@ -75,7 +75,7 @@ public sealed class ShipSelectionTests : IDisposable
         var round = Elements.Find("Round 3/Player's half")!.GetScreenArea();
         _host.DragFromTo(ship, new Vector2(round.X + 10, round.Y + 20));
         Assert.Equal(2, Ships.OptionOf(2));
-        Assert.Equal(0, Screen.Tokens.ScrollRect.HorizontalPosition);
+        Assert.Equal(0, Screen.Tokens.ScrollView.HorizontalPosition);
     }
 
     [Fact]
@@ -390,7 +390,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void A_quick_start_chooses_everything_anew()
     {
-        Screen.Tokens.ScrollRect.HorizontalPosition = 1;
+        Screen.Tokens.ScrollView.HorizontalPosition = 1;
         _host.Advance(0.1);
         _host.Drag("Token 9", onto: "Round 2");
         _host.Tap("Confirm");

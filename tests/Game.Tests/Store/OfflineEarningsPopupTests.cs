@@ -100,14 +100,14 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     [Fact]
     public void Who_has_spent_the_gems_on_the_panel_is_offered_no_multiplier_for_gems()
     {
-        Assert.True(Popup.RewardBonusGemsButton.IsInteractable);
+        Assert.True(Popup.GemsBonusButton.IsInteractable);
         Popup.OnViewButton();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
         Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         ScreenStorePanel.Instance!.OnBackButton();
         _host.Advance(1);
 
-        Assert.False(Popup.RewardBonusGemsButton.IsInteractable);
+        Assert.False(Popup.GemsBonusButton.IsInteractable);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(3));
         Assert.True(_host.AdvanceUntil(static () => Popup.IsShowing));
 
-        Assert.False(Popup.RewardBonusRewardVidButton.IsInteractable);
+        Assert.False(Popup.VideoBonusButton.IsInteractable);
     }
 
     [Fact]

@@ -83,11 +83,11 @@ public sealed class ShopVisitTests : IDisposable
         OpenShop();
         ScrollView.RevealInAll(Elements.Find("LOOT_BOX_1")!);
         _host.Advance(1);
-        float place = Shop.ItemScrollRect.Content!.AnchoredPosition.Y;
+        float place = Shop.GoodsList.Content!.AnchoredPosition.Y;
         LocalisedTexts.Instance.ForceLanguage("FR");
         _host.Advance(1);
         Assert.InRange(place, 1, float.MaxValue);
-        Assert.Equal(place, Shop.ItemScrollRect.Content.AnchoredPosition.Y);
+        Assert.Equal(place, Shop.GoodsList.Content.AnchoredPosition.Y);
         Assert.Equal("BOUTIQUE", ScreenLayerCommon.Instance!.TitleText.Text);
     }
 

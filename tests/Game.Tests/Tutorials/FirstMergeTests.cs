@@ -83,7 +83,7 @@ public sealed class FirstMergeTests : IDisposable
         _host.Advance(1);
         _host.Press(Key.Confirm);
         Assert.Equal(firstShip, MergeBoard.Instance!.DraggedSlot?.Name);
-        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
+        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.Mirror.Get<FadeGroup>()!.Alpha);
         _host.Press(Key.Right);
         _host.Press(Key.Confirm);
         Assert.True(_host.AdvanceUntil(static () => !Welcome.IsPlayerNew, 3));

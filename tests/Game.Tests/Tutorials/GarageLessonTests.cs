@@ -29,7 +29,7 @@ public sealed class GarageLessonTests : TaughtGame
         Host.Tap("Tab GARAGE");
         Host.Advance(2);
         Host.DragFromTo(ship, ship + new Vector2(0, 300));
-        Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollRect.VerticalPosition < 1);
+        Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollView.VerticalPosition < 1);
     }
 
     [Fact]

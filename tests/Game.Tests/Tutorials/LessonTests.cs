@@ -77,7 +77,7 @@ public sealed class LessonTests : IDisposable
         _host.Resize(1600, 700);
         _host.Advance(0.1);
         Assert.True(hand.FingerPressed.IsActive);
-        Assert.True(from.GetScreenArea().Contains(Elements.MiddleOf(hand.TransHand)));
+        Assert.True(from.GetScreenArea().Contains(Elements.MiddleOf(hand.Hand)));
         Assert.True(to.GetScreenArea().Contains(Elements.MiddleOf(hand.Guide.Aim)));
         ScreenLayerTutorialHand.Withdraw(this);
     }
@@ -87,7 +87,7 @@ public sealed class LessonTests : IDisposable
     {
         ScreenLayerTutorialHand.DoMultiTapAnim(this, tapFrequency: 1, tapSpeed: 0.1f);
         _host.Advance(1);
-        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
+        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.Mirror.Get<FadeGroup>()!.Alpha);
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
@@ -165,11 +165,11 @@ public sealed class LessonTests : IDisposable
         var hand = ScreenLayerTutorialHand.Instance!;
         ScreenLayerTutorialHand.DoTapAnim(this, Elements.Find("Settings")!);
         _host.Advance(1);
-        var other = hand.TransHand.Position;
+        var other = hand.Hand.Position;
         ScreenLayerTutorialHand.Withdraw(this);
         _host.Advance(1);
         Assert.True(hand.IsShowing);
-        Assert.NotEqual(other, hand.TransHand.Position);
+        Assert.NotEqual(other, hand.Hand.Position);
         _host.Tap("Quick buy");
         _host.Advance(1);
         AssertFree();

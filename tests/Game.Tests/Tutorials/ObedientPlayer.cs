@@ -172,13 +172,13 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         if (!host.AdvanceUntil(() => !hand.IsShowing || hand.FingerPressed.IsActive, 5) || !hand.IsShowing)
             return;
         CheckThatNobodyStandsBeforeIt();
-        var from = Elements.MiddleOf(hand.TransHand);
+        var from = Elements.MiddleOf(hand.Hand);
         var to = from;
         host.AdvanceUntil(
             () =>
             {
                 if (hand.IsShowing && hand.FingerPressed.IsActive)
-                    to = Elements.MiddleOf(hand.TransHand);
+                    to = Elements.MiddleOf(hand.Hand);
                 return !hand.IsShowing || !hand.FingerPressed.IsActive;
             },
             5

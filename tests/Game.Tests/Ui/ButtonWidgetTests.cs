@@ -105,15 +105,15 @@ public sealed class ButtonWidgetTests : IDisposable
     public void A_button_that_cannot_be_used_is_dim_and_stays_as_it_is()
     {
         var effects = _button.Object.Add<ButtonEffects>();
-        effects.UiAnim = _button.Object.Add<UIAnimSpin>();
+        effects.Invitation = _button.Object.Add<UIAnimSpin>();
         _host.Frame();
         Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
-        Assert.True(effects.UiAnim.IsEnabled);
+        Assert.True(effects.Invitation.IsEnabled);
 
         _button.IsInteractable = false;
         _host.TapAt(Middle);
         Assert.Equal(0.5f, _button.Get<FadeGroup>()!.Alpha);
-        Assert.False(effects.UiAnim.IsEnabled);
+        Assert.False(effects.Invitation.IsEnabled);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
     }
 

@@ -199,7 +199,7 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void The_white_name_of_every_speaker_can_be_read()
     {
-        Assert.All(ScreenCharacterPopup.Instance!.StyleBackground, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
+        Assert.All(ScreenCharacterPopup.Instance!.NameBackgrounds, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
     }
 
     private static void Speak(params string[] lines) =>

@@ -28,7 +28,7 @@ public sealed class PooledListTests : IDisposable
     public void Only_elements_in_and_near_the_view_have_a_view_object()
     {
         var list = List<VerticalScrollingPooledList>(count: 10);
-        Assert.Equal(1130, list.ScrollRect.Content!.Height);
+        Assert.Equal(1130, list.ScrollView.Content!.Height);
         Assert.Equal(-350, list.GetElementPosition(3));
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], _owner.Shown.Keys.Order());
 
@@ -59,7 +59,7 @@ public sealed class PooledListTests : IDisposable
         _owner.ElementCount = 0;
         list.OnElementCountChanged();
         Assert.Empty(_owner.Shown);
-        Assert.Equal(30, list.ScrollRect.Content!.Height);
+        Assert.Equal(30, list.ScrollView.Content!.Height);
 
         _owner.ElementCount = 2;
         list.FullReset();
@@ -74,7 +74,7 @@ public sealed class PooledListTests : IDisposable
     {
         var list = List<VerticalScrollingPooledList>(count: 10);
         list.SetListElementSize(40);
-        Assert.Equal(10 * 50 + 20 + 20 - 10, list.ScrollRect.Content!.Height);
+        Assert.Equal(10 * 50 + 20 + 20 - 10, list.ScrollView.Content!.Height);
         var second = _owner.Shown[1].Rect.GetScreenArea();
         Assert.Equal((1280 - 70 - 40, 40), (second.Y, second.Height));
         Assert.Equal(10, _owner.Shown.Count);
@@ -95,7 +95,7 @@ public sealed class PooledListTests : IDisposable
     public void A_sideways_list_scrolls_to_the_left()
     {
         var list = List<HorizontalScrollingPooledList>(count: 20);
-        list.ScrollRect.Content!.AnchoredPosition = new Vector2(-2100, 0);
+        list.ScrollView.Content!.AnchoredPosition = new Vector2(-2100, 0);
         _host.Frame();
         Assert.DoesNotContain(0, _owner.Shown.Keys);
         Assert.Contains(12, _owner.Shown.Keys);
@@ -123,7 +123,7 @@ public sealed class PooledListTests : IDisposable
         // Places of the elements, from the lower left of the list.
         IEnumerable<(float X, float Y)> Places()
         {
-            var view = list.ScrollRectTrans!.GetScreenArea();
+            var view = list.Viewport!.GetScreenArea();
             return _owner
                 .Shown.OrderBy(static shown => shown.Key)
                 .Select(shown => shown.Value.Rect.GetScreenArea())
@@ -133,7 +133,7 @@ public sealed class PooledListTests : IDisposable
 
     private void Scroll(ScrollingPooledListBase list, float distance)
     {
-        list.ScrollRect.Content!.AnchoredPosition = new Vector2(0, distance);
+        list.ScrollView.Content!.AnchoredPosition = new Vector2(0, distance);
         _host.Frame();
     }
 

@@ -72,8 +72,8 @@ public sealed class SettingsTests : IDisposable
             _host.Press(Key.Down);
             visited.Add(Focus.Current);
         }
-        Assert.Contains(ScreenSettings.Instance!.ToggleFullScreen, visited);
-        Assert.Contains(ScreenSettings.Instance.ToggleStatistics, visited);
+        Assert.Contains(ScreenSettings.Instance!.FullScreenToggle, visited);
+        Assert.Contains(ScreenSettings.Instance.StatisticsToggle, visited);
     }
 
     [Fact]

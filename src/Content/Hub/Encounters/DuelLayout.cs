@@ -49,16 +49,16 @@ internal static class DuelLayout
         var shot = duel.Object.Add<QteButton>();
         shot.Movement = duel.Object.Add<ClipPlayer>();
         shot.Movement.Clips = [In, Out, Hit];
-        shot.GoBackground = duel.Decoration(
+        shot.GridShade = duel.Decoration(
                 Ground,
                 Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond),
                 ShapeStyle.Plain(Palette.Ink.WithAlpha(0.6f))
             )
             .WhenWide(Place.Right(Canvas.DesignSize.X))
             .Object;
-        shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
+        shot.ButtonArea = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
-        shot.FireButton = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
+        shot.FireButton = shot.ButtonArea.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
         shot.FireButton.Triggers = [Key.Space];
         shot.FireButton.Pressed += shot.OnFireButton;
         shot.FireButton.Rect.StaysInSight();
@@ -82,7 +82,7 @@ internal static class DuelLayout
     private static void AddBurst(InterfaceRect button, QteButton shot)
     {
         var ring = button.Arc("Burst", 20, 0, 1, 26, Color.White);
-        (shot.FxSweetSpotPicture, shot.FxSweetSpotTintColorGreat) = (ring, Palette.Coin);
+        (shot.Burst, shot.BurstColorGreat) = (ring, Palette.Coin);
         ring.Object.PlaysWhenShown(Burst);
     }
 

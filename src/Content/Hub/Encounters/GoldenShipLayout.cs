@@ -51,8 +51,8 @@ internal static class GoldenShipLayout
         screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnWatchAdButton, "television-play")
             .LeadsToVideo(AdMoments.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
-        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnFreeClaimButton).Object;
-        ((InterfaceRect)screen.GameObjNoAddButton.Transform).StaysInSight();
+        screen.FreeClaimButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnFreeClaimButton).Object;
+        ((InterfaceRect)screen.FreeClaimButton.Transform).StaysInSight();
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnGemsButton);

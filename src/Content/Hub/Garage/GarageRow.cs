@@ -33,7 +33,7 @@ internal static class GarageRow
         place.Object.Add<RowSpot>();
         var slot = place.Object.Add<GarageSlot>();
         slot.ColorSilhouette = Color.Hex(0x120F26);
-        var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
+        var row = slot.Row = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.NameText = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
         slot.WayToFindText = row.Label("Way to find", Place.At(TextLeft, 96, 224, 80), "", TextStyles.Row.Sized(21).Wrapping());
         (slot.WayToFindText.Color, slot.WayToFindText.AlignY) = (Palette.Body, 0);
@@ -122,7 +122,6 @@ internal static class GarageRow
         slot.UpgradeLocked = locked.Rect.LocksUntil(locked.Label);
 
         slot.TechLimitText = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
-        slot.TransTechLimitReached = slot.TechLimitText.Object;
 
         SceneObject InPlaceOfPrice(string icon) =>
             slot.ShipUpgradeButton.Rect.Icon(icon, Place.BottomCentre(9, 34, 34), icon, Color.White.WithAlpha(0.5f)).Object;

@@ -36,6 +36,6 @@ internal static class SamplePrinter
         PlayersPrinters.Printers[1].Unlock(isFree: true);
         foreach (var (printer, key) in PlayersPrinters.Printers.Zip([Rarity.UNCOMMON, Rarity.EPIC]))
             printer.InsertKey(key, isFree: true);
-        screen.Configure(TimeWarp.Do(TimeSpan.FromHours(hours)));
+        screen.Prepare(TimeWarp.Do(TimeSpan.FromHours(hours)));
     }
 }

@@ -17,7 +17,7 @@ internal static class NewTrackBonusesLayout
         popup.Text("Text", Place.Sized(0, 0), "UI.TRACKS.BONUS_BODY", KitPopups.Reading, align: 0.5f);
         var gifts = popup.ButtonRow(TileHeight);
         var coins = gifts.Card("Coins", Place.Sized(250, TileHeight), Palette.CoinGround);
-        screen.TransCredits = coins.Standing("Picture", Place.TopCentre(12, 150, 150), PropPictures.Of(CurrencyUnit.CREDIT)).Rect;
+        screen.CoinPicture = coins.Standing("Picture", Place.TopCentre(12, 150, 150), PropPictures.Of(CurrencyUnit.CREDIT)).Rect;
         screen.CreditsText = coins.Label("Amount", Place.Bottom(64, 6, 10, 10), "", TextStyles.Number.Sized(52).Shadowed(4), align: 0.5f);
         screen.Ship = gifts.ShipSlot("Ship", Place.Sized(250, TileHeight));
         popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnClaimButton).Pulsing();

@@ -34,21 +34,21 @@ internal static class ShipPopupLayout
         screen.Stats = popup.Panel("Values", Place.Top(172, 716, 14, 14), Styles.Panel).ShipValues(top: 26, rowHeight: 74);
         for (int i = 0; i < screen.Stats.Length; i++)
             screen.Stats[i].Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = SecondsBeforeValues + i * ValueStagger;
-        screen.TransColor = popup.Element("Colour", Place.Top(PaintHeight, Height - PaintHeight));
-        screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
-        screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Palette.Hot);
-        (screen.ColorSlider, screen.Rainbow) = screen.TransColor.HueSlider(
+        screen.Paint = popup.Element("Colour", Place.Top(PaintHeight, Height - PaintHeight));
+        screen.Paint.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
+        screen.Paint.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Palette.Hot);
+        (screen.ColorSlider, screen.Rainbow) = screen.Paint.HueSlider(
             "Hue",
             Place.Top(70, 50, 94, 30),
             () => screen.CurrentShipData!.Color
         );
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
         screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();
-        screen.TransTake = popup.Element("Foot", Place.Bottom(TakeHeight));
+        screen.Foot = popup.Element("Foot", Place.Bottom(TakeHeight));
         screen.TakeButton = screen
-            .TransTake.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnTakeButton)
+            .Foot.TextButton("Take", Place.TopCentre(-8, 340, 84), ButtonLook.Primary, "UI.RACE.TAKE", screen.OnTakeButton)
             .Pulsing();
-        screen.TransTake.Object.SetActive(false);
+        screen.Foot.Object.SetActive(false);
     }
 
     private static ShipInfoHeader Header(InterfaceRect stage)

@@ -52,7 +52,7 @@ internal static class LevelUpLayout
         rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Palette.Player.WithAlpha(0.7f), 240);
         var rays = rank.Rays(Place.Centre(1100, 1100, 0, BadgeMiddle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
-        screen.TransTitle = rank.Text(
+        screen.Title = rank.Text(
                 "Title",
                 Place.TopCentre(0, 460, 70),
                 "UI.LEVEL_UP.TITLE",
@@ -79,11 +79,11 @@ internal static class LevelUpLayout
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
     {
         var timeline = area.Object.Add<ScreenLevelUpTimeline>();
-        timeline.CurrentPrWidgetEffects = area.Confetti();
-        timeline.ScrollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
-        timeline.ScrollRect.Get<Mask>()!.Softness = new Vector2(TimelineEdge, 0);
+        timeline.NewRankConfetti = area.Confetti();
+        timeline.ScrollView = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
+        timeline.ScrollView.Get<Mask>()!.Softness = new Vector2(TimelineEdge, 0);
         int ranks = GameData.Instance.LevelData.MaxLevel;
-        var line = timeline.ScrollRect.Content!;
+        var line = timeline.ScrollView.Content!;
         line.SizeDelta = line.SizeDelta with { X = area.Width + (ranks - 1) * MarkerSpacing };
         timeline.TimelineElements =
         [
@@ -91,10 +91,10 @@ internal static class LevelUpLayout
         ];
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
-        timeline.CurrentPrWidget = badge.StaysInSight();
+        timeline.NewRankBadge = badge.StaysInSight();
         badge.Icon("Badge", Place.Fill(), "hexagon", Palette.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Palette.Ink) }, align: 0.5f);
-        timeline.CurrentPrText = badge.Label(
+        timeline.NewRankText = badge.Label(
             "Rank",
             Place.Centre(190, 110, 0, 26),
             "",
@@ -105,8 +105,8 @@ internal static class LevelUpLayout
             },
             align: 0.5f
         );
-        timeline.CurrentPrWidgetFramePicture = badge.Element<Ring>("Frame", Place.Fill(-16));
-        timeline.CurrentPrWidgetFramePicture.Color = Palette.Coin;
+        timeline.NewRankFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
+        timeline.NewRankFrame.Color = Palette.Coin;
         timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 155)).Get<Shape>()!;
         return timeline;
     }
@@ -146,7 +146,7 @@ internal static class LevelUpLayout
             .. FeatureTable.All.OrderBy(static feature => feature.Feature).Select(feature => FeatureCard(features, feature)),
         ];
 
-        panel.TransRewardsPanelHeader = area.Text(
+        panel.RewardsHeader = area.Text(
             "Rewards title",
             Place.Sized(0, 34),
             "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE",
@@ -158,7 +158,7 @@ internal static class LevelUpLayout
         ).Object;
         var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
         tiles.Grid(TileSize, new Vector2(10), columns: 5).AlignX = 0.5f;
-        panel.TransRewardsPanel = tiles.Object;
+        panel.Rewards = tiles.Object;
         panel.RewardWidgets =
         [
             Reward(tiles, "MERGE_SLOTS", null, "hexagon-outline"),

@@ -58,8 +58,8 @@ internal static class RaceHudLayout
         page.AddLaunchButton();
         screen.LaunchExample = page.AddLaunchExample();
         screen.RoundResultPanel = page.AddRoundResult(screen);
-        screen.BlackoutPicture = page.Decoration("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
-        screen.BlackoutPicture.SetActive(false);
+        screen.Blackout = page.Decoration("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
+        screen.Blackout.SetActive(false);
 
         void EndsMove(string left, ScreenAnimatorStateEnd.TweenKind move)
         {
@@ -82,8 +82,8 @@ internal static class RaceHudLayout
         var ground = page.Panel("Progress", Place.At(20, 18, BarWidth + 66, 44), Track);
         var bar = ground.Object.Add<RaceProgressBar>();
         bar.FullWidth = BarWidth;
-        (bar.BarOpponent, bar.ShipOpponentPicture) = Lane("Opponent", 6, isPlayer: false);
-        (bar.BarPlayer, bar.ShipPlayerPicture) = Lane("Player", 24, isPlayer: true);
+        (bar.OpponentBar, bar.OpponentShip) = Lane("Opponent", 6, isPlayer: false);
+        (bar.PlayerBar, bar.PlayerShip) = Lane("Player", 24, isPlayer: true);
         bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish)
             .Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean))
             .Object.Get<Shape>()!;

@@ -50,8 +50,8 @@ internal static class RaceResultsLayout
         words.Pivot = new(0.5f, 1);
         words.WhenWide(isWide => words.LocalScale = new(isWide ? WideWords : 1));
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
-        screen.BlackoutPicture = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
-        screen.BlackoutPicture.SetActive(false);
+        screen.Blackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
+        screen.Blackout.SetActive(false);
     }
 
     /// <summary>The light tells who has won as soon as that is certain, and only the winner's points stay golden.</summary>

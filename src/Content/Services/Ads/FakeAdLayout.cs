@@ -20,7 +20,7 @@ internal static class FakeAdLayout
 
         page.Text("Title", Place.Centre(640, 70, 0, 120), "UI.TEST_AD.TITLE", TextStyles.Title.Sized(60), align: 0.5f);
         page.Text("Body", Place.Centre(560, 110, 0, 215), "UI.TEST_AD.BODY", TextStyles.Body.Sized(26).Wrapping(), align: 0.5f);
-        screen.LabelText = page.Label("Time", Place.Centre(640, 50, 0, 310), "", TextStyles.Number.Sized(30), align: 0.5f);
+        screen.TimeText = page.Label("Time", Place.Centre(640, 50, 0, 310), "", TextStyles.Number.Sized(30), align: 0.5f);
         screen.Bar = page.Bar("Bar", Place.Centre(480, 22, 0, 360), Palette.Cyan, Palette.Player);
         screen.TapToContinue = page.TapToContinue().Object;
         page.TapAnywhere("Close", screen.OnCloseButton);

@@ -22,36 +22,29 @@ internal static class FreeShipUpgradeLayout
     {
         var popup = screen.Popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 614);
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
-        screen.Offer1 = Offer(popup, "Ship", 36, Palette.Rarity[0]);
-        screen.Offer2 = Offer(popup, "Better ship", 322, Palette.Rarity[4]);
+        screen.ShipInCrate = Offer(popup, "Ship", 36, Palette.Rarity[0]);
+        screen.BetterShip = Offer(popup, "Better ship", 322, Palette.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Palette.Hot, shadow: 2);
         popup.TextButton(
             "Keep",
             Place.At(36, ButtonTop, CardWidth, ButtonHeight),
             ButtonLook.Secondary,
             "UI.FREE_UPGRADE.KEEP",
-            screen.OnShip1ClaimButton
+            screen.OnTakeShipButton
         );
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
-        screen.FreeClaim = popup
-            .TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnShip2ClaimFreeButton)
+        screen.FreeUpgradeButton = popup
+            .TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnFreeUpgradeButton)
             .Object;
-        screen.PaidClaim = popup
-            .TextButton(
-                "Watch",
-                right,
-                ButtonLook.Buy,
-                "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD",
-                screen.OnShip2ClaimAdButton,
-                "television-play"
-            )
+        screen.WatchAdButton = popup
+            .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnWatchAdButton, "television-play")
             .LeadsToVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE)
             .Object;
 
         screen.HeightForGems = ButtonHeight + 16;
         var place = Place.At(322, ButtonTop + screen.HeightForGems, CardWidth, ButtonHeight);
-        screen.Ship2ClaimGemsButton = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnShip2ClaimGemsButton);
-        screen.Ship2ClaimGemsCostText = screen.Ship2ClaimGemsButton.Label;
+        screen.UpgradeButton = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnUpgradeButton);
+        screen.UpgradeCostText = screen.UpgradeButton.Label;
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color color)

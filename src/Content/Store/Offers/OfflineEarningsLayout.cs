@@ -40,7 +40,7 @@ internal static class OfflineEarningsLayout
         card.Light(Place.At(54, 39, 112, 112), Color.White.WithAlpha(0.55f), 36);
         var coin = card.Image("Coin", Place.At(44, 29, 132, 132), PropPictures.Of(CurrencyUnit.CREDIT));
         screen.Reward = coin.Rect;
-        screen.TextOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", TextStyles.Number.Sized(62).Shadowed(3));
+        screen.EarningsText = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", TextStyles.Number.Sized(62).Shadowed(3));
         screen.CoinEffect = AddCoinBurst(card);
     }
 
@@ -61,15 +61,15 @@ internal static class OfflineEarningsLayout
     {
         var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnWatchAdButton)
             .LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
-        screen.RewardBonusRewardVidButton = video;
+        screen.VideoBonusButton = video;
         screen.VideoSwitch = video.Object.Add<VideoButtonSwitch>();
-        screen.RewardVidBonusText = Bonus(video.Rect);
+        screen.VideoBonusText = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
-        screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
+        screen.AdIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
         screen.AdClaimText = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(30));
 
         var gems = row.Button("Multiply", Place.Sized(212, MultiplierHeight), ButtonLook.Buy, screen.OnGemsButton);
-        screen.RewardBonusGemsButton = gems;
+        screen.GemsBonusButton = gems;
         screen.GemsBonusText = Bonus(gems.Rect);
         line = BottomLine(gems.Rect);
         line.Image("Gem", Place.Sized(34, 34), PropPictures.Of(CurrencyUnit.GEM));
@@ -87,12 +87,12 @@ internal static class OfflineEarningsLayout
         limit.OfflineTimeText = panel.Label("Away", Place.Top(34, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
         var track = panel.Panel("Bars", Place.Top(30, 84, 34, 34), Styles.BarTrack);
         var room = track.Element("Room", Place.Fill(3));
-        limit.TransBarLimit = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Palette.PanelLine.WithAlpha(0.7f), 4));
-        limit.TransBarCurrent = room.Panel("Current", Place.Fill(), Styles.BarFill(Palette.Cyan, Palette.Player));
+        limit.LimitBar = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Palette.PanelLine.WithAlpha(0.7f), 4));
+        limit.CurrentBar = room.Panel("Current", Place.Fill(), Styles.BarFill(Palette.Cyan, Palette.Player));
 
         var marker = room.Element("Marker", new Place(new Vector2(1, 0), Vector2.One, new Vector2(-30, -4), new Vector2(30, 30)));
         marker.Panel("Line", Place.Fill(28, 28, 28, 0), ShapeStyle.Plain(Palette.Coin, 2));
-        limit.TransTimeLimitMarker = marker;
+        limit.LimitMarker = marker;
         limit.TimeLimitText = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
         limit.TimeLimitText.Color = Palette.Coin;
 

@@ -35,8 +35,8 @@ internal static class CharacterPopupLayout
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
         page.StaysOverTrack();
-        screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
-        screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
+        screen.CharacterPictures = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
+        screen.NameBackgrounds = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
         var ground = page.Panel("Ground", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Clear));
         ground.LeadsOn(screen.OnTapButton);
         screen.GroundPicture = ground.Object.Get<Shape>()!;

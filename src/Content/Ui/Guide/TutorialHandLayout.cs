@@ -19,12 +19,12 @@ internal static class TutorialHandLayout
         screen.IsLayer = true;
         screen.Guide = page.Element("Way", Place.Fill()).Object.Add<DragGuide>();
         BuildWay(screen.Guide.Rect, screen.Guide);
-        screen.TransHand = page.Element("Hand", Place.Centre(Size, Size));
-        screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
-        screen.Guide.Load = screen.TransScaleFlipper.Image("Load", Place.Centre(100, 100), null);
+        screen.Hand = page.Element("Hand", Place.Centre(Size, Size));
+        screen.Mirror = screen.Hand.Element("Side", Place.Fill());
+        screen.Guide.Load = screen.Mirror.Image("Load", Place.Centre(100, 100), null);
         screen.Guide.Load.Object.SetActive(false);
-        screen.FingerRaised = screen.TransScaleFlipper.Finger(HandPictures.Raised);
-        screen.FingerPressed = screen.TransScaleFlipper.Finger(HandPictures.Pressed);
+        screen.FingerRaised = screen.Mirror.Finger(HandPictures.Raised);
+        screen.FingerPressed = screen.Mirror.Finger(HandPictures.Pressed);
         screen.FingerPressed.SetActive(false);
     }
 

@@ -55,11 +55,11 @@ internal static class SettingsLayout
     private static void BuildControls(InterfaceRect panel, ScreenSettings screen)
     {
         panel.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8)).FillsWidth = true;
-        screen.SliderVolumeMusic = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
-        screen.SliderVolumeMusic.IsFirst = true;
-        screen.SliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
-        screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
-        screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
+        screen.MusicSlider = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
+        screen.MusicSlider.IsFirst = true;
+        screen.MusicSlider.Changed += screen.OnMusicSlider;
+        screen.SoundSlider = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
+        screen.SoundSlider.Changed += screen.OnSoundSlider;
         screen.Languages = panel
             .Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight)
             .Element<DrawnElement>("Languages", ControlPlace(250));
@@ -68,16 +68,16 @@ internal static class SettingsLayout
         AddLevels(panel.Element("Levels", Place.Sized(0, 62)));
         var fullScreen = panel.Row("Full screen", "fullscreen", "UI.SETTINGS.FULL_SCREEN", RowHeight);
         fullScreen.Key(Place.TopRight(112, (RowHeight - 32) / 2, 60, 32), "UI.KEY_FULL_SCREEN");
-        screen.ToggleFullScreen = fullScreen.Toggle("Toggle", ControlPlace(80));
-        screen.ToggleFullScreen.Row = fullScreen;
-        screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
+        screen.FullScreenToggle = fullScreen.Toggle("Toggle", ControlPlace(80));
+        screen.FullScreenToggle.Row = fullScreen;
+        screen.FullScreenToggle.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.VibrationRow = vibration.Object;
         (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnVibrateButton);
         var statistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight);
-        screen.ToggleStatistics = statistics.Toggle("Toggle", ControlPlace(80));
-        screen.ToggleStatistics.Row = statistics;
-        screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
+        screen.StatisticsToggle = statistics.Toggle("Toggle", ControlPlace(80));
+        screen.StatisticsToggle.Row = statistics;
+        screen.StatisticsToggle.Changed += screen.OnStatisticsToggle;
     }
 
     /// <summary>Adds a button that is off, once pressed, until the shop has answered.</summary>

@@ -13,13 +13,13 @@ internal static class WallOfTextLayout
     {
         var popup = page.FittedPopup("", 640, screen.OnBackButton);
         screen.TitleText = popup.Ribbon("");
-        screen.ScrollRect = popup.ScrollList("Text", Place.Sized(0, 0));
-        var content = screen.ScrollRect.Content!;
-        var fitter = screen.ScrollRect.Object.Add<ContentFitter>();
+        screen.ScrollView = popup.ScrollList("Text", Place.Sized(0, 0));
+        var content = screen.ScrollView.Content!;
+        var fitter = screen.ScrollView.Object.Add<ContentFitter>();
         fitter.Content = content;
         fitter.MaxSize = LargestView;
         screen.BodyText = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
         screen.BodyText.Object.Add<ContentFitter>();
-        screen.ScrollRect.Description(screen.BodyText);
+        screen.ScrollView.Description(screen.BodyText);
     }
 }

@@ -43,8 +43,8 @@ public sealed class QteButton : Component
     public SceneObject Face = null!;
 
     /// <summary>Bursts from the button when the player fires.</summary>
-    public Graphic FxSweetSpotPicture = null!;
-    public Color FxSweetSpotTintColorGreat;
+    public Graphic Burst = null!;
+    public Color BurstColorGreat;
     public Image IconPicture = null!;
     public QteGauge Gauge = null!;
 
@@ -53,13 +53,13 @@ public sealed class QteButton : Component
     public Label MissedText = null!;
 
     /// <summary>Darkens the merge grid.</summary>
-    public SceneObject GoBackground = null!;
+    public SceneObject GridShade = null!;
 
     /// <summary>Has the clips "In", "Out" when the time is over, and "Hit" after a shot.</summary>
     public ClipPlayer Movement = null!;
 
     /// <summary>The area that the button doesn't leave.</summary>
-    public InterfaceRect TransMarkerBounds = null!;
+    public InterfaceRect ButtonArea = null!;
 
     /// <summary>The marker stops in the best moment, for a player who learns it.</summary>
     public bool StopsInBestMoment;
@@ -113,8 +113,8 @@ public sealed class QteButton : Component
         for (int i = 0; i < ResultsText.Length; i++)
             ResultsText[i].Object.SetActive(i == (int)accuracy);
         Face.SetActive(false);
-        FxSweetSpotPicture.Color = accuracy == Accuracy.Ok ? Color.White : FxSweetSpotTintColorGreat;
-        FxSweetSpotPicture.Object.SetActive(true);
+        Burst.Color = accuracy == Accuracy.Ok ? Color.White : BurstColorGreat;
+        Burst.Object.SetActive(true);
         Leave("Hit");
         DuelEnded.Raise(accuracy);
     }
@@ -163,10 +163,10 @@ public sealed class QteButton : Component
         if (Duel.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
             return;
         var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
-        if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
+        if (place.Z <= 0 || !ButtonArea.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
         local.Y += FireButton.Rect.Height * Lift;
-        var area = TransMarkerBounds.Area;
+        var area = ButtonArea.Area;
         FireButton.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
     }
 
@@ -179,7 +179,7 @@ public sealed class QteButton : Component
         IconPicture.Sprite = WeaponBase.GetPicture(duel.Weapon);
         FireButton.Object.SetActive(true);
         Face.SetActive(true);
-        GoBackground.SetActive(true);
+        GridShade.SetActive(true);
         Movement.Play("In");
         Sounds.Play(SoundGroups.QteAppear);
         _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
@@ -235,8 +235,8 @@ public sealed class QteButton : Component
         if (_state is State.Intro or State.Running)
             DuelEnded.Raise(null);
         FireButton.Object.SetActive(false);
-        FxSweetSpotPicture.Object.SetActive(false);
-        GoBackground.SetActive(false);
+        Burst.Object.SetActive(false);
+        GridShade.SetActive(false);
         foreach (var result in (Label[])[.. ResultsText, MissedText])
             result.Object.SetActive(false);
         _hush.End();

@@ -35,7 +35,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
 
     public SceneObject AdButtonRoot = null!;
     public SceneObject GemsButtonRoot = null!;
-    public SceneObject GameObjNoAddButton = null!;
+    public SceneObject FreeClaimButton = null!;
     public Label GemsClaimAmountText = null!;
     public SceneObject LeaveButtonRoot = null!;
 
@@ -110,7 +110,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         if (weapon is not null)
             KindText.Text = WeaponBase.GetKind(weapon.Type, weapon.Rarity);
         GemsClaimAmountText.Text = $"{Price.Amount}";
-        GameObjNoAddButton.SetActive(IsFree);
+        FreeClaimButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(ShouldShowGemsButton);

@@ -14,19 +14,19 @@ public sealed partial class GarageSlot
     private const float SecondsToName = 0.1f;
 
     /// <summary>Holds everything on the row.</summary>
-    public InterfaceRect TransAnimOffset = null!;
+    public InterfaceRect Row = null!;
 
     private readonly Tweening.CancellationToken _entrance = new();
 
     public void AnimateIn(float delay)
     {
         ResetAnimation();
-        Tweening.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, new() { Delay = delay, Cancellation = _entrance });
+        Tweening.Fade(Row.Object, InOrOut.In, SlideSeconds, new() { Delay = delay, Cancellation = _entrance });
         Tweening.Tween(
             SlideWay,
             0,
             SlideSeconds,
-            way => TransAnimOffset.AnchoredPosition = new Vector2(way, 0),
+            way => Row.AnchoredPosition = new Vector2(way, 0),
             new()
             {
                 Ease = Easing.EaseType.EaseOutCircle,
@@ -46,7 +46,7 @@ public sealed partial class GarageSlot
         _entrance.Cancel();
         ShipPopupButton.CancelFlickerIn();
         NameText.CancelTickerText();
-        Tweening.ResetFade(TransAnimOffset.Object);
-        TransAnimOffset.AnchoredPosition = Vector2.Zero;
+        Tweening.ResetFade(Row.Object);
+        Row.AnchoredPosition = Vector2.Zero;
     }
 }

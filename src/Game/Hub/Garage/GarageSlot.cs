@@ -65,7 +65,6 @@ public sealed partial class GarageSlot : Component
 
     /// <summary>Both ways to pay, or the reason why there is none.</summary>
     public SceneObject Offers = null!;
-    public SceneObject TransTechLimitReached = null!;
     public Label TechLimitText = null!;
 
     public Color ColorSilhouette;
@@ -147,7 +146,7 @@ public sealed partial class GarageSlot : Component
         var board = MergeBoard.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
         bool isBeyond = board is not null && Ship.Class > board.ShipClassForCurrentGrid;
         Offers.SetActive(!isBeyond);
-        TransTechLimitReached.SetActive(isBeyond);
+        TechLimitText.Object.SetActive(isBeyond);
         if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
             TechLimitText.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
     }

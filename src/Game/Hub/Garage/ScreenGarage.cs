@@ -69,7 +69,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
                 ScrollTo(best);
         }
         else
-            ListOfShips.ScrollRect.VerticalPosition = 1;
+            ListOfShips.ScrollView.VerticalPosition = 1;
         OpensAtBestShip = true;
         ListOfShips.OnElementCountChanged();
         AnimateRows();
@@ -137,7 +137,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// </summary>
     private void ScrollTo(Ship ship)
     {
-        var content = ListOfShips.ContentTrans!;
+        var content = ListOfShips.Content!;
         if (ListOfShips.GetScrollToCentre(Array.IndexOf(GameData.Instance.ShipData.Ships, ship)) is > 0 and var place)
             content.AnchoredPosition = content.AnchoredPosition with { Y = place };
     }

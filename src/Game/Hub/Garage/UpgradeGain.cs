@@ -12,8 +12,8 @@ public sealed class UpgradeGain : Component
     private const float CountDelay = 0.15f;
     private const float CountSeconds = 0.25f;
 
-    public Label ValueActualText = null!;
-    public Label ValueAdditionText = null!;
+    public Label ValueText = null!;
+    public Label GainText = null!;
 
     private double _before;
     private Func<double, string> _format = null!;
@@ -21,22 +21,22 @@ public sealed class UpgradeGain : Component
     public void ShowBefore(double value, Func<double, string> format)
     {
         (_before, _format) = (value, format);
-        ValueActualText.Text = format(value);
-        ValueAdditionText.Object.SetActive(false);
+        ValueText.Text = format(value);
+        GainText.Object.SetActive(false);
     }
 
     public void CountUp(double after, float delay)
     {
         double gain = after - _before;
-        ValueAdditionText.FlickerIn(delay);
+        GainText.FlickerIn(delay);
         Tweening.Tween(
             0,
             1,
             CountSeconds,
             share =>
             {
-                ValueActualText.Text = _format(Maths.Lerp(0, _before, 1, after, share));
-                ValueAdditionText.Text = $"+{_format(gain * share)}";
+                ValueText.Text = _format(Maths.Lerp(0, _before, 1, after, share));
+                GainText.Text = $"+{_format(gain * share)}";
             },
             new()
             {

@@ -41,8 +41,8 @@ public sealed class DailyGoalsDrawer : Component
     public SceneObject RefreshAdIcon = null!;
     public SceneObject RefreshFreeIcon = null!;
     public InterfaceRect TabButton = null!;
-    public SceneObject IconOpenPicture = null!;
-    public SceneObject IconClosePicture = null!;
+    public SceneObject OpenIcon = null!;
+    public SceneObject CloseIcon = null!;
     public GoldenTrailPip GoldenTrailPip = null!;
 
     private readonly Tweening.CancellationToken _sliding = new();
@@ -138,8 +138,8 @@ public sealed class DailyGoalsDrawer : Component
         Slider.AnchoredPosition = new Vector2(x, 0);
         Content.Object.SetActive(IsExpanded || x != 0);
         float openShare = -x / Way;
-        IconOpenPicture.SetAlpha(1 - openShare);
-        IconClosePicture.SetAlpha(openShare);
+        OpenIcon.SetAlpha(1 - openShare);
+        CloseIcon.SetAlpha(openShare);
     }
 
     private void OnGoalChanged(Achievement goal) => Refresh();

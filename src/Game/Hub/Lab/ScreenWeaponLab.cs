@@ -52,7 +52,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public SceneObject RemoveAllButton = null!;
 
     /// <summary>Darkens everything but the weapons that run together.</summary>
-    public SceneObject FusedPopupDarkBg = null!;
+    public SceneObject FusedPopupShade = null!;
 
     /// <summary>Shows the new weapon over everything else.</summary>
     public SceneObject FusedPopup = null!;
@@ -148,7 +148,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         HideFused();
         Clear();
         base.OnShowScreen();
-        WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
+        WeaponTokens.List.ScrollView.HorizontalPosition = 0;
         Wallet.GemsChanged += ShowWhatGemsCanBuy;
     }
 
@@ -175,7 +175,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private void HideFused()
     {
         FusedPopup.SetActive(false);
-        FusedPopupDarkBg.SetActive(false);
+        FusedPopupShade.SetActive(false);
     }
 
     private void Clear()
@@ -309,7 +309,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         FuseCreditsButton.IsInteractable = FuseGemsButton.IsInteractable = false;
         Tweening.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
-        Tweening.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
+        Tweening.Fade(FusedPopupShade, InOrOut.In, FadeSeconds);
         var middle = Core.Rect.LocalPosition;
         foreach (var slot in FuseSlots.Skip(1))
             StartRoutine(slot.Smash(middle));

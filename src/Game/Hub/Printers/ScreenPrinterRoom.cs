@@ -129,7 +129,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         IsReadyToExitTransition = true;
         base.OnShowScreen();
         WeaponLabButton.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
-        KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
+        KeyCarousel.List.ScrollView.HorizontalPosition = 0;
         Wallet.GemsChanged += ShowPrices;
     }
 

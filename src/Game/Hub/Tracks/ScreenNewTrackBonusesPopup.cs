@@ -11,7 +11,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
 {
     public Label CreditsText = null!;
     public MergeSlotSimple Ship = null!;
-    public InterfaceRect TransCredits = null!;
+    public InterfaceRect CoinPicture = null!;
 
     private TrackId _track = TrackId.QUORMANT;
     private double _coins;
@@ -23,7 +23,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         if (IsInputBlocked)
             return;
         BlockInput();
-        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits), _coins);
+        NewTrackBonus.Take(_track, Elements.MiddleOf(CoinPicture), _coins);
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         EndFlow();
     }

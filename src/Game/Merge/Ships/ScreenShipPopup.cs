@@ -36,10 +36,10 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
     public ColoredShape Stage = null!;
 
     /// <summary>Everything about the colour, below the values.</summary>
-    public InterfaceRect TransColor = null!;
+    public InterfaceRect Paint = null!;
 
     /// <summary>The foot of the popup, with the button that takes the ship.</summary>
-    public InterfaceRect TransTake = null!;
+    public InterfaceRect Foot = null!;
 
     private int _shipLevel;
 
@@ -70,8 +70,8 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
         ShipModelViewer.SetShip(shipData);
         ColorSlider.SetSilently(SavedHue);
         Rainbow.Redraw();
-        ShowPart(TransColor, showColorSlider);
-        ShowPart(TransTake, take is not null);
+        ShowPart(Paint, showColorSlider);
+        ShowPart(Foot, take is not null);
         OfferToTake(take);
     }
 

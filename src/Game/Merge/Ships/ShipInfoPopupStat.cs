@@ -16,10 +16,10 @@ public sealed class ShipInfoPopupStat : Component
     public Label ValueText = null!;
 
     /// <summary>The fill, whose full width is that of its parent.</summary>
-    public InterfaceRect FillPicture = null!;
+    public InterfaceRect Fill = null!;
 
     /// <summary>The end of the fill that comes from upgrades.</summary>
-    public InterfaceRect UpgradesPicture = null!;
+    public InterfaceRect UpgradesFill = null!;
 
     private int _value;
     private int _baseValue = int.MaxValue;
@@ -31,9 +31,9 @@ public sealed class ShipInfoPopupStat : Component
         {
             _value = value;
             ValueText.Text = value.ToString(CultureInfo.InvariantCulture);
-            FillPicture.AnchorMax = FillPicture.AnchorMax with { X = ShareOf(value) };
-            UpgradesPicture.AnchorMin = UpgradesPicture.AnchorMin with { X = ShareOf(Math.Min(value, _baseValue)) };
-            UpgradesPicture.AnchorMax = UpgradesPicture.AnchorMax with { X = ShareOf(value) };
+            Fill.AnchorMax = Fill.AnchorMax with { X = ShareOf(value) };
+            UpgradesFill.AnchorMin = UpgradesFill.AnchorMin with { X = ShareOf(Math.Min(value, _baseValue)) };
+            UpgradesFill.AnchorMax = UpgradesFill.AnchorMax with { X = ShareOf(value) };
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class ShipInfoPopupStat : Component
     public void CountUp(StatData stat, float duration)
     {
         _baseValue = stat.BaseValue;
-        UpgradesPicture.Object.SetActive(stat.ValueAddedByUpgrades > 0);
+        UpgradesFill.Object.SetActive(stat.ValueAddedByUpgrades > 0);
         Value = 0;
         TweenValue(stat.FinalValue, duration);
     }

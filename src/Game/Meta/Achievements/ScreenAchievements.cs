@@ -20,8 +20,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     public Button RightButton = null!;
 
     /// <summary>Counts the rewards that wait on the tracks of that side.</summary>
-    public GoldenTrailPip GoldenTrailPipBtnLeft = null!;
-    public GoldenTrailPip GoldenTrailPipBtnRight = null!;
+    public GoldenTrailPip NewsOnLeft = null!;
+    public GoldenTrailPip NewsOnRight = null!;
 
     /// <summary>The track's picture and name, and how many of its achievements are completed.</summary>
     public DrawnElement TrackHead = null!;
@@ -97,8 +97,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
         TrackHead.Redraw();
         LeftButton.IsInteractable = CurrentTrack > TrackId.VEXHOLT;
         RightButton.IsInteractable = CurrentTrack < TrackId.NUM_TRACKS - 1;
-        ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, CurrentTrack);
-        ShowNews(GoldenTrailPipBtnRight, CurrentTrack + 1, TrackId.NUM_TRACKS);
+        ShowNews(NewsOnLeft, TrackId.VEXHOLT, CurrentTrack);
+        ShowNews(NewsOnRight, CurrentTrack + 1, TrackId.NUM_TRACKS);
         List.FullReset();
     }
 
@@ -131,8 +131,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     private void ScrollToTop()
     {
         _scrolling.Cancel();
-        List.ScrollRect.VerticalPosition = 1;
-        List.ScrollRect.StopMovement();
+        List.ScrollView.VerticalPosition = 1;
+        List.ScrollView.StopMovement();
     }
 
     private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)
@@ -151,7 +151,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
             ScrollSeconds,
             way =>
             {
-                var content = List.ContentTrans!;
+                var content = List.Content!;
                 content.AnchoredPosition = content.AnchoredPosition with { Y = List.GetScrollToCentre(index) * way };
             },
             new()

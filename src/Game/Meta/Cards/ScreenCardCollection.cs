@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Meta.Cards;
 /// <summary>All cards, a page for each team. The first look at a card is worth a gem.</summary>
 public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 {
-    public ScrollView CarouselButton = null!;
+    public ScrollView PageStrip = null!;
     public ScreenCardCollectionPageButton[] Pages = null!;
 
     /// <summary>The name of the page, and how many cards the player has of this page and of all.</summary>
@@ -63,7 +63,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         CurrentGroup = page.Group;
         base.OnShowScreen();
         PresentPage();
-        CarouselButton.CentreOn(page.Rect);
+        PageStrip.CentreOn(page.Rect);
         CollectedCards.CardUnlocked += Draw;
         CollectedCards.CardViewed += Draw;
     }

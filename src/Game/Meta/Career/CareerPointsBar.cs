@@ -8,18 +8,18 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>Shows how many points are missing to the next notch of the road.</summary>
 public sealed class CareerPointsBar : Component
 {
-    public ProgressBar FillPicture = null!;
+    public ProgressBar Bar = null!;
     public Label PointsText = null!;
-    public Label NotchNumberCurr = null!;
-    public Label NotchNumberNext = null!;
+    public Label NotchText = null!;
+    public Label NextNotchText = null!;
 
     public void Show(int notch, float points)
     {
         int full = GameData.Instance.TrophyRoadData.PointsPerNotch;
-        FillPicture.Value = points / full;
+        Bar.Value = points / full;
         PointsText.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)points}/{full}");
-        NotchNumberCurr.Text = NameOf(notch);
-        NotchNumberNext.Text = NameOf(notch + 1);
+        NotchText.Text = NameOf(notch);
+        NextNotchText.Text = NameOf(notch + 1);
     }
 
     private static string NameOf(int notch) => (notch + 1).ToString(CultureInfo.InvariantCulture);

@@ -32,7 +32,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     /// <summary>Points towards the next notch. Hidden at the end of the road.</summary>
     public CareerPointsBar PointsBar = null!;
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
 
     /// <summary>One for each notch.</summary>
     public ScreenCareerNotch[] Notches = [];
@@ -55,13 +55,13 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     /// <summary>How much of the road is above the part that is seen.</summary>
     private float RoadPosition
     {
-        get => ScrollRect.Content!.AnchoredPosition.Y;
+        get => ScrollView.Content!.AnchoredPosition.Y;
         set
         {
-            var content = ScrollRect.Content!;
+            var content = ScrollView.Content!;
             content.AnchoredPosition = content.AnchoredPosition with
             {
-                Y = Math.Clamp(value, 0, Math.Max(0, content.Height - ScrollRect.Rect.Height)),
+                Y = Math.Clamp(value, 0, Math.Max(0, content.Height - ScrollView.Rect.Height)),
             };
         }
     }
@@ -81,7 +81,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             notch--;
         float from = RoadPosition;
         float to = PositionToCentre(notch);
-        ScrollRect.StopMovement();
+        ScrollView.StopMovement();
         Tweening.Tween(
             0,
             1,
@@ -175,7 +175,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         OfferOfPass.Object.SetActive(isOffered);
         if (isOffered)
             OfferOfPass.Redraw();
-        var view = ScrollRect.Rect;
+        var view = ScrollView.Rect;
         view.OffsetMin = view.OffsetMin with { Y = isOffered ? OfferOfPass.Rect.Height : 0 };
     }
 
@@ -240,5 +240,5 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         RoadPosition = PositionToCentre(notch + way);
     }
 
-    private float PositionToCentre(float notch) => (notch + 0.5f) * Notches[0].Rect.Height - ScrollRect.Rect.Height / 2;
+    private float PositionToCentre(float notch) => (notch + 0.5f) * Notches[0].Rect.Height - ScrollView.Rect.Height / 2;
 }

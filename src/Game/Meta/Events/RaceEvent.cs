@@ -64,7 +64,7 @@ public sealed class RaceEvent
 
     public bool HasPlayerSeenResult => Entry is { HasPlayerSeenResult: true };
 
-    public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
+    public Cup Cup => GameData.Instance.GetCupByNumber(_cup.Value);
 
     public RaceCriterion Criterion
     {

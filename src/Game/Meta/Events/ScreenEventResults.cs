@@ -22,8 +22,8 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     public Label PlayerPositionText = null!;
     public Label ClaimText = null!;
-    public SceneObject TransModeResults = null!;
-    public SceneObject TransModeLeagueTable = null!;
+    public SceneObject ResultPage = null!;
+    public SceneObject TablePage = null!;
     public LeagueTableUI Table = null!;
 
     /// <summary>The player has got what is in the box. The box is still to be shown.</summary>
@@ -35,7 +35,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     public bool HasWon => Standings.PlayersPlace <= Event.Info.TopPlaces;
 
-    protected override Action BackAction => TransModeLeagueTable.IsActive ? OnLeagueTableBackButton : OnClaimButton;
+    protected override Action BackAction => TablePage.IsActive ? OnLeagueTableBackButton : OnClaimButton;
 
     /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
     public static void Show(RaceEvent competition, Action onOver)
@@ -76,15 +76,15 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
     public void OnLeagueTableBackButton()
     {
         if (!IsInputBlocked)
-            StartRoutine(Switch(TransModeLeagueTable, TransModeResults));
+            StartRoutine(Switch(TablePage, ResultPage));
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TransModeResults.SetActive(true);
-        TransModeLeagueTable.SetActive(false);
-        Tweening.ResetFade(TransModeResults);
+        ResultPage.SetActive(true);
+        TablePage.SetActive(false);
+        Tweening.ResetFade(ResultPage);
         Result.Redraw();
         ClaimText.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
         PlayerPositionText.Text = Standings.PlayersPlace.ToStringOrdinal();
@@ -93,7 +93,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 
     private IEnumerator ShowLeagueTable()
     {
-        yield return Switch(TransModeResults, TransModeLeagueTable, () => Table.Show(Standings, FadeSeconds));
+        yield return Switch(ResultPage, TablePage, () => Table.Show(Standings, FadeSeconds));
         Table.MoveToPlayer(SecondsAtTop);
     }
 

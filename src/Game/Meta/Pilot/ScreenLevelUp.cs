@@ -28,7 +28,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
 
     public ScreenLevelUpTimeline Timeline = null!;
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
-    public SceneObject TransTitle = null!;
+    public SceneObject Title = null!;
     public Button OkButton = null!;
 
     private readonly Hush _hush = new();
@@ -84,11 +84,11 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     {
         IsIntroSequenceRunning = true;
         OkButton.Object.SetActive(false);
-        TransTitle.SetActive(false);
+        Title.SetActive(false);
         Timeline.PrepareForAnimate(_level);
         RewardsPanel.PrepareForAnimate(_features, _rewards);
         yield return Wait.While(() => IsTweening);
-        TransTitle.SetActive(true);
+        Title.SetActive(true);
         StartFanfare();
         float rewardsFrom = ScreenLevelUpTimeline.Seconds + PauseBeforeRewards;
         for (float time = -PauseAfterTitle; time < rewardsFrom + RewardsPanel.Seconds; time += Clock.UnscaledDelta)

@@ -27,8 +27,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     };
 
     public Label HeaderText = null!;
-    public SceneObject TransRewardsPanel = null!;
-    public SceneObject TransRewardsPanelHeader = null!;
+    public SceneObject Rewards = null!;
+    public SceneObject RewardsHeader = null!;
     public SceneObject Features = null!;
 
     /// <summary>Tells of <see cref="NextFeature"/>, on a rank that opens none itself, or that there is no rank after this one.</summary>
@@ -77,7 +77,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         bool hasFeatures = features.Length > 0;
         HeaderText.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
-        TransRewardsPanelHeader.SetActive(hasFeatures);
+        RewardsHeader.SetActive(hasFeatures);
         NextFeature = hasFeatures ? null : FindNextFeature();
         Coming.Object.SetActive(NextFeature is not null || PilotProgress.HasHighestRank);
         Coming.Redraw();
@@ -128,8 +128,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     private void ShowRewards(float alpha)
     {
         Coming.Object.SetAlpha(alpha);
-        TransRewardsPanelHeader.SetAlpha(alpha);
-        TransRewardsPanel.SetAlpha(alpha);
+        RewardsHeader.SetAlpha(alpha);
+        Rewards.SetAlpha(alpha);
     }
 
     private void Show(RankReward reward, string prefix, int amount)

@@ -19,14 +19,14 @@ public sealed class ScreenLevelUpTimeline : Component
     private const float SmallBadge = 0.4f;
 
     /// <summary>Can be scrolled until the first or the last rank is in the middle.</summary>
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
 
     /// <summary>One for each rank, from rank 1 on.</summary>
     public RankMarker[] TimelineElements = null!;
-    public InterfaceRect CurrentPrWidget = null!;
-    public Label CurrentPrText = null!;
-    public Ring CurrentPrWidgetFramePicture = null!;
-    public ParticleSystem CurrentPrWidgetEffects = null!;
+    public InterfaceRect NewRankBadge = null!;
+    public Label NewRankText = null!;
+    public Ring NewRankFrame = null!;
+    public ParticleSystem NewRankConfetti = null!;
 
     /// <summary>Flashes when the new rank is reached.</summary>
     public Graphic Flash = null!;
@@ -45,10 +45,10 @@ public sealed class ScreenLevelUpTimeline : Component
             TimelineElements[rank - 1].Badge.SetActive(rank != level);
             TimelineElements[rank - 1].WayToNext.Value = rank < level - 1 ? 1 : 0;
         }
-        CurrentPrText.Text = level.ToString(CultureInfo.InvariantCulture);
-        CurrentPrWidget.AnchoredPosition = TimelineElements[level - 1].Place.AnchoredPosition;
-        CurrentPrWidgetEffects.Stop(doClear: true);
-        ScrollRect.IsEnabled = _hasArrived = false;
+        NewRankText.Text = level.ToString(CultureInfo.InvariantCulture);
+        NewRankBadge.AnchoredPosition = TimelineElements[level - 1].Place.AnchoredPosition;
+        NewRankConfetti.Stop(doClear: true);
+        ScrollView.IsEnabled = _hasArrived = false;
         Flash.Alpha = 0;
         Scale(SmallBadge);
         Move(0);
@@ -62,22 +62,22 @@ public sealed class ScreenLevelUpTimeline : Component
         if (sinceArrival < 0)
             return;
         if (!_hasArrived)
-            CurrentPrWidgetEffects.Restart();
+            NewRankConfetti.Restart();
         _hasArrived = true;
         float grown = Scalars.Clamp01(sinceArrival / SecondsToGrow);
         Scale(Easing.Ease(Easing.EaseType.EaseInOut, grown, 1, SmallBadge, 1));
         Flash.Alpha = 1 - grown;
-        ScrollRect.IsEnabled = grown == 1;
+        ScrollView.IsEnabled = grown == 1;
     }
 
     /// <summary>Moves the row from the rank before, at 0, to the new one, at 1.</summary>
     private void Move(float time)
     {
-        ScrollRect.HorizontalPosition = (_level - 2 + Scalars.SmoothStep(time)) / (TimelineElements.Length - 1);
+        ScrollView.HorizontalPosition = (_level - 2 + Scalars.SmoothStep(time)) / (TimelineElements.Length - 1);
         if (_level > 1)
             TimelineElements[_level - 2].WayToNext.Value = time * 2;
-        CurrentPrWidgetFramePicture.Amount = Scalars.Clamp01(time * 2 - 1);
+        NewRankFrame.Amount = Scalars.Clamp01(time * 2 - 1);
     }
 
-    private void Scale(float scale) => CurrentPrWidget.LocalScale = new Vector3(scale);
+    private void Scale(float scale) => NewRankBadge.LocalScale = new Vector3(scale);
 }

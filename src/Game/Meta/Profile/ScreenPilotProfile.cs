@@ -21,7 +21,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     public DrawnElement StatsPanel = null!;
 
     /// <summary>Scrolls what lies below the card.</summary>
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
     public SceneObject Avatars = null!;
 
     /// <summary>Signs the player in and out of accounts elsewhere. Hidden if the game knows none.</summary>
@@ -100,7 +100,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         StatsPanel.Object.SetActive(!IsSelectingAvatar);
         Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
         Avatars.SetActive(IsSelectingAvatar);
-        ScrollRect.VerticalPosition = 1;
+        ScrollView.VerticalPosition = 1;
     }
 
     private void ShowChange()

@@ -20,12 +20,12 @@ public sealed class RaceProgressBar : Component
     private const float FadeBegins = 85;
     private const float FadeEnds = 60;
 
-    public Graphic BarPlayer = null!;
-    public Graphic BarOpponent = null!;
+    public Graphic PlayerBar = null!;
+    public Graphic OpponentBar = null!;
 
     /// <summary>Pictures of the ships, at the ends of their bars.</summary>
-    public Graphic ShipPlayerPicture = null!;
-    public Graphic ShipOpponentPicture = null!;
+    public Graphic PlayerShip = null!;
+    public Graphic OpponentShip = null!;
     public Graphic FinishMarker = null!;
 
     /// <summary>Width of a bar that has reached the finish.</summary>
@@ -45,12 +45,12 @@ public sealed class RaceProgressBar : Component
     {
         // Above 0 the player leads, below 0 the opponent.
         int leader = player.CompareTo(opponent);
-        Move(BarPlayer, ShipPlayerPicture, player);
-        Move(BarOpponent, ShipOpponentPicture, opponent);
+        Move(PlayerBar, PlayerShip, player);
+        Move(OpponentBar, OpponentShip, opponent);
         FinishMarker.Color = leader == 0 ? Color.White : GameColors.OfSide(leader > 0);
         if (Maths.OppositeSidesOfZero(_leader, leader))
         {
-            Tweening.PingScale(leader > 0 ? ShipPlayerPicture : ShipOpponentPicture, LeaderPulse, 0.3f);
+            Tweening.PingScale(leader > 0 ? PlayerShip : OpponentShip, LeaderPulse, 0.3f);
             Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         }
         _leader = leader;

@@ -16,7 +16,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     /// <summary>The last cup whose opening the speaker announces. By then the player knows how it goes.</summary>
     private const CupId LastCupWithVoice = CupId.TORVENNA_1;
 
-    public ScrollView CupScrollRect = null!;
+    public ScrollView CupList = null!;
 
     /// <summary>The buttons in the order of the championship.</summary>
     public ScreenChampionshipCupSelectButton[] Buttons = null!;
@@ -39,7 +39,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         base.OnShowScreen();
         var newCup = CupProgress.NewCup;
         var focused = Buttons[(int)(newCup ?? CupProgress.GetHighestUnlockedCup())];
-        CupScrollRect.CentreOn(focused.Rect);
+        CupList.CentreOn(focused.Rect);
         if (newCup is null)
             return;
         CupProgress.NewCup = null;

@@ -22,7 +22,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     private const float SecondsToShowRace = 1;
     private const float CompletedSeconds = 1;
 
-    public ScrollView RaceScrollRect = null!;
+    public ScrollView RaceList = null!;
 
     /// <summary>The buttons in the order of the races.</summary>
     public ScreenChampionshipRaceSelectButton[] Buttons = null!;
@@ -65,7 +65,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         base.OnShowScreen();
         _hasChosen = false;
         int newest = CupProgress.GetIndexOfHighestUnlockedRace(Cup.Id);
-        RaceScrollRect.CentreOn(Buttons[newest].Rect);
+        RaceList.CentreOn(Buttons[newest].Rect);
         if (NewlyWonRace is { } won)
             ShowBefore(won.IndexInCup);
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
@@ -94,7 +94,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         Buttons[won].Show(isUnlocked: true, isWon: false);
         if (won + 1 < Buttons.Length)
             Buttons[won + 1].Show(isUnlocked: false, isWon: false);
-        RaceScrollRect.CentreOn(Buttons[won].Rect);
+        RaceList.CentreOn(Buttons[won].Rect);
     }
 
     internal IEnumerator Complete(int won)
@@ -119,9 +119,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     private Routine GlideTo(int race, float seconds, Easing.EaseType ease)
     {
-        var content = RaceScrollRect.Content!;
+        var content = RaceList.Content!;
         var from = content.AnchoredPosition;
-        var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
+        var to = RaceList.PositionToCentre(Buttons[race].Rect);
         return Tweening.Tween(from, to, seconds, place => content.AnchoredPosition = place, new() { Ease = ease });
     }
 }

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Races.Menus;
 /// <summary>Offers the ways into a race: a quick one, or the championship.</summary>
 public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
     public Button ChampionshipButton = null!;
     public DrawnElement Championship = null!;
     public DrawnElement[] Events = null!;
@@ -47,7 +47,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScrollRect.VerticalPosition = 1;
+        ScrollView.VerticalPosition = 1;
     }
 
     protected override void Draw()

@@ -85,10 +85,10 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// </summary>
     private void ShowFirstTokens()
     {
-        Tokens.ScrollRect.HorizontalPosition = 0;
+        Tokens.ScrollView.HorizontalPosition = 0;
         if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
             return;
-        var row = Tokens.ScrollRect.Content!;
+        var row = Tokens.ScrollView.Content!;
         float away = Tokens.GetElementPosition(TokensBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }

@@ -27,7 +27,7 @@ public sealed class ScreenSelectShipsToken : RowThing
 
     public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[Index];
 
-    protected override ScrollView Row => Screen.Tokens.ScrollRect;
+    protected override ScrollView Row => Screen.Tokens.ScrollView;
 
     public override void OnPointerClick(PointerEvent pointer)
     {

@@ -40,7 +40,7 @@ public static class RewardPicks
         set => _hasTakenPromised.Value = value;
     }
 
-    public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
+    public static Cup Cup => GameData.Instance.GetCupByNumber(_cup.Value);
 
     public static Race Race => Cup.Races[Math.Clamp(_race.Value, 0, Cup.Races.Length - 1)];
 

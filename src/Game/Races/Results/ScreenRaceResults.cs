@@ -35,7 +35,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     /// <summary>Tells what has decided the race.</summary>
     public DrawnElement Verdict = null!;
     public SceneObject TapToContinueText = null!;
-    public SceneObject BlackoutPicture = null!;
+    public SceneObject Blackout = null!;
 
     private Routine? _intro;
     private Routine[] _entries = [];
@@ -48,7 +48,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     public bool IsDecided { get; private set; }
 
     /// <summary>Once it is dark, the next screen comes out of the dark by itself.</summary>
-    public override bool IsPassage => BlackoutPicture.IsActive;
+    public override bool IsPassage => Blackout.IsActive;
 
     public override bool StaysBright => true;
 
@@ -74,7 +74,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     {
         base.OnShowScreen();
         (IsDecided, IsIntroSequenceRunning) = (false, true);
-        BlackoutPicture.SetActive(false);
+        Blackout.SetActive(false);
         TapToContinueText.SetActive(false);
         Flown = RaceSession.Current!;
         var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
@@ -151,7 +151,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
             Flown.Race,
             Flown.Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
         );
-        yield return Tweening.Fade(BlackoutPicture, InOrOut.In, FadeOutSeconds);
+        yield return Tweening.Fade(Blackout, InOrOut.In, FadeOutSeconds);
         RaceSession.Leave();
     }
 }

@@ -42,8 +42,8 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
-        yield return Tweening.Fade(FadeToBlackPicture, InOrOut.Out, FadeSeconds);
-        FadeToBlackPicture.SetActive(false);
+        yield return Tweening.Fade(Blackout, InOrOut.Out, FadeSeconds);
+        Blackout.SetActive(false);
         yield return Wait.Seconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
         yield return Wait.Seconds(LookSeconds);

@@ -49,7 +49,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     public DrawnElement RewardVideoOffer = null!;
 
     /// <summary>Darkens the screen before each board and after the last one.</summary>
-    public SceneObject FadeToBlackPicture = null!;
+    public SceneObject Blackout = null!;
 
     private Action? _onOver;
 
@@ -151,8 +151,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             RewardPicks.BeginBoard();
         Deal = new RewardDeal(Cards.Length, RewardPicks.Taken);
         (IsIntroSequenceRunning, CanPick) = (true, false);
-        Tweening.ResetFade(FadeToBlackPicture);
-        FadeToBlackPicture.SetActive(true);
+        Tweening.ResetFade(Blackout);
+        Blackout.SetActive(true);
         Header.Redraw();
         PicksLeft.Object.SetActive(false);
         StartRoutine(ShowAndMix());
@@ -246,7 +246,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     private IEnumerator Leave()
     {
         BlockInput();
-        yield return Tweening.Fade(FadeToBlackPicture, InOrOut.In, FadeOutSeconds);
+        yield return Tweening.Fade(Blackout, InOrOut.In, FadeOutSeconds);
         var onOver = _onOver ?? GoToTopLevelMenu;
         _onOver = null;
         onOver.Raise();

@@ -12,7 +12,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
 {
     private const float Seconds = 2;
 
-    public Label LabelText = null!;
+    public Label TimeText = null!;
     public ProgressBar Bar = null!;
     public SceneObject TapToContinue = null!;
 
@@ -68,7 +68,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
     {
         bool isOver = _timeLeft <= 0;
         IsIntroSequenceRunning = !isOver;
-        LabelText.Text = isOver ? _name : $"{_name}: {MathF.Ceiling(_timeLeft)}";
+        TimeText.Text = isOver ? _name : $"{_name}: {MathF.Ceiling(_timeLeft)}";
         Bar.Value = 1 - _timeLeft / Seconds;
         TapToContinue.SetActive(isOver);
     }

@@ -14,18 +14,18 @@ namespace Quennarvolt.Game.Store.Offers;
 /// <summary>Offers the ship that is in a timed crate, or a better one for a video or gems. The crate opens in either case.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
 {
-    public Offer Offer1 = null!;
-    public Offer Offer2 = null!;
+    public Offer ShipInCrate = null!;
+    public Offer BetterShip = null!;
     public InterfaceRect Popup = null!;
 
     /// <summary>Height that the popup needs for its button with gems.</summary>
     public float HeightForGems;
-    public Button Ship2ClaimGemsButton = null!;
-    public Label Ship2ClaimGemsCostText = null!;
+    public Button UpgradeButton = null!;
+    public Label UpgradeCostText = null!;
 
     /// <summary>For players without ads, who get the better ship for nothing.</summary>
-    public SceneObject FreeClaim = null!;
-    public SceneObject PaidClaim = null!;
+    public SceneObject FreeUpgradeButton = null!;
+    public SceneObject WatchAdButton = null!;
 
     /// <summary>The slot with the crate.</summary>
     private MergeSlot? _mergeSlot;
@@ -35,7 +35,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     [Designer]
     public sealed record Offer(ShipInfoHeader Header, MergeSlotSimple Slot, Label EarningsPerSecond);
 
-    protected override Action BackAction => AdMoments.AreVideosFree ? OnShip2ClaimFreeButton : OnShip1ClaimButton;
+    protected override Action BackAction => AdMoments.AreVideosFree ? OnFreeUpgradeButton : OnTakeShipButton;
 
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, Wallet.CurrencySpendReason.FREE_SHIP_UPGRADE);
@@ -43,21 +43,21 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     public void Prepare(Ship ship, Ship shipUpgraded)
     {
         _shipUpgraded = shipUpgraded;
-        Show(Offer1, ship);
-        Show(Offer2, shipUpgraded);
+        Show(ShipInCrate, ship);
+        Show(BetterShip, shipUpgraded);
     }
 
-    public void OnShip1ClaimButton() => Close(doUpgradeShip: false);
+    public void OnTakeShipButton() => Close(doUpgradeShip: false);
 
-    public void OnShip2ClaimFreeButton() => Close(doUpgradeShip: true);
+    public void OnFreeUpgradeButton() => Close(doUpgradeShip: true);
 
-    public void OnShip2ClaimAdButton()
+    public void OnWatchAdButton()
     {
         if (!IsInputBlocked)
             AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE, isRewarded => Close(doUpgradeShip: isRewarded));
     }
 
-    public void OnShip2ClaimGemsButton()
+    public void OnUpgradeButton()
     {
         if (!IsInputBlocked)
             Price.Pay(() => Close(doUpgradeShip: true));
@@ -75,12 +75,12 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         base.OnShowScreen();
         MergeBoard.RequestDisableCrateGifts(true, this);
         bool isFree = AdMoments.AreVideosFree;
-        FreeClaim.SetActive(isFree);
-        PaidClaim.SetActive(!isFree);
-        Ship2ClaimGemsButton.Object.SetActive(!isFree);
+        FreeUpgradeButton.SetActive(isFree);
+        WatchAdButton.SetActive(!isFree);
+        UpgradeButton.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;
-        Ship2ClaimGemsCostText.Text = $"{Price.Amount}";
-        Ship2ClaimGemsButton.IsInteractable = Price.IsAffordable;
+        UpgradeCostText.Text = $"{Price.Amount}";
+        UpgradeButton.IsInteractable = Price.IsAffordable;
     }
 
     protected override void OnExitScreen()

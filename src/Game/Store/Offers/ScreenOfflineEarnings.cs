@@ -34,19 +34,19 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     public Label BodyText = null!;
     public InterfaceRect Reward = null!;
-    public Label TextOfflineEarnings = null!;
+    public Label EarningsText = null!;
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    public Button RewardBonusRewardVidButton = null!;
-    public Label RewardVidBonusText = null!;
+    public Button VideoBonusButton = null!;
+    public Label VideoBonusText = null!;
     public Label AdClaimText = null!;
 
     /// <summary>Hidden if the player doesn't have to watch a video.</summary>
-    public SceneObject AdBtnIcon = null!;
+    public SceneObject AdIcon = null!;
     public VideoButtonSwitch VideoSwitch = null!;
 
-    public Button RewardBonusGemsButton = null!;
+    public Button GemsBonusButton = null!;
     public Label GemsBonusText = null!;
     public Label GemsBonusCostText = null!;
 
@@ -117,9 +117,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         CoinEffect.Stop(doClear: true);
         ShowEarnings();
         GemsBonusCostText.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
-        RewardBonusRewardVidButton.Object.SetActive(!AdMoments.AreRewardsGiven);
+        VideoBonusButton.Object.SetActive(!AdMoments.AreRewardsGiven);
         bool isFree = AdMoments.AreVideosFree;
-        AdBtnIcon.SetActive(!isFree);
+        AdIcon.SetActive(!isFree);
         AdClaimText.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
         MoreHours.SetActive(AreMoreHoursForSale);
@@ -152,8 +152,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private void ShowEarnings()
     {
-        TextOfflineEarnings.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
-        RewardVidBonusText.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        EarningsText.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
+        VideoBonusText.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
         GemsBonusText.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
     }
 
@@ -162,8 +162,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
         BodyText.Text = DescribeAbsence(isGiven);
-        RewardBonusGemsButton.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
-        RewardBonusRewardVidButton.IsInteractable = !HasMultiplier;
+        GemsBonusButton.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
+        VideoBonusButton.IsInteractable = !HasMultiplier;
         CollectButton.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
         if (HasMultiplier || AdMoments.AreVideosFree)
             VideoSwitch.Pause();

@@ -18,9 +18,9 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     public Label TimeLimitText = null!;
     public Label TimeMinText = null!;
     public Label TimeMaxText = null!;
-    public InterfaceRect TransTimeLimitMarker = null!;
-    public InterfaceRect TransBarCurrent = null!;
-    public InterfaceRect TransBarLimit = null!;
+    public InterfaceRect LimitMarker = null!;
+    public InterfaceRect CurrentBar = null!;
+    public InterfaceRect LimitBar = null!;
 
     private float _hoursCurrent;
     private float _hoursLimit;
@@ -53,10 +53,10 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
         TimeMinText.Text = $"{0:N0}h";
         TimeMaxText.Text = $"{_hoursMax:N0}h";
         float limit = Scalars.Clamp01(_hoursLimit / _hoursMax);
-        TransTimeLimitMarker.AnchorMin = TransTimeLimitMarker.AnchorMin with { X = limit };
-        TransTimeLimitMarker.AnchorMax = TransTimeLimitMarker.AnchorMax with { X = limit };
-        TransBarLimit.AnchorMax = TransBarLimit.AnchorMax with { X = limit };
-        TransBarCurrent.AnchorMax = TransBarCurrent.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
+        LimitMarker.AnchorMin = LimitMarker.AnchorMin with { X = limit };
+        LimitMarker.AnchorMax = LimitMarker.AnchorMax with { X = limit };
+        LimitBar.AnchorMax = LimitBar.AnchorMax with { X = limit };
+        CurrentBar.AnchorMax = CurrentBar.AnchorMax with { X = Scalars.Clamp01(_hoursCurrent / _hoursMax) };
     }
 
     public void AnimateValues(float? hoursCurrent = null, float? hoursLimit = null, float? hoursMax = null)

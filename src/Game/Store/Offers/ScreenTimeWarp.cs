@@ -61,15 +61,15 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
 
     protected override Action BackAction => OnTap;
 
-    public void Configure(TimeWarp warp) => _warp = warp;
-
     public static void Show(TimeWarp warp)
     {
         if (Instance.OrNone() is not { } screen)
             return;
-        screen.Configure(warp);
+        screen.Prepare(warp);
         screen.ShowPopupOverlay(screen);
     }
+
+    public void Prepare(TimeWarp warp) => _warp = warp;
 
     public void OnTap()
     {
@@ -86,7 +86,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             part.SetActive(false);
         if (_warp is not { } warp)
         {
-            Log.Error(LogTag + "Not configured! Call Configure() before showing this screen", this);
+            Log.Error($"{LogTag}Not configured! Call {nameof(Prepare)}() before showing this screen", this);
             EndFlow();
             return;
         }

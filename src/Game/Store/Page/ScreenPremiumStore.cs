@@ -32,7 +32,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>Free space above what the player was led to.</summary>
     private const float SpaceAbove = 25;
 
-    public ScrollView ItemScrollRect = null!;
+    public ScrollView GoodsList = null!;
 
     /// <summary>The shelves from top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
@@ -65,7 +65,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         DailyDeals.CheckDay();
         GiveGems();
         base.OnShowScreen();
-        Layouts.Rebuild(ItemScrollRect.Content!);
+        Layouts.Rebuild(GoodsList.Content!);
         ScrollTo(0);
         EarningBoosts.Instance.BonusChanged += RefreshStore;
     }
@@ -148,7 +148,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>Scrolls the card to the top of the view, as far as the page allows.</summary>
     private void ScrollTo(InterfaceRect card)
     {
-        var content = ItemScrollRect.Content!;
+        var content = GoodsList.Content!;
         Layouts.Rebuild(content);
         content.ScreenToLocal(card.GetScreenArea().Max, out var corner);
         ScrollTo(content.Area.Max.Y - corner.Y - SpaceAbove);
@@ -157,9 +157,9 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <param name="position">Distance from the top of the page to that of the view.</param>
     private void ScrollTo(float position)
     {
-        var content = ItemScrollRect.Content!;
+        var content = GoodsList.Content!;
         float end = Math.Max(0, content.Height - content.ParentRect!.Height);
-        ItemScrollRect.StopMovement();
+        GoodsList.StopMovement();
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(position, 0, end) };
     }
 

@@ -13,7 +13,7 @@ public sealed class CameraShake : Component
     private const float UsualAmount = 0.7f;
 
     /// <summary>What to shake; null for the component's own object.</summary>
-    public Transform? CamTransform;
+    public Transform? Shaken;
 
     public float DecreaseFactor = 1;
 
@@ -29,7 +29,7 @@ public sealed class CameraShake : Component
     /// <summary>Strength of the shake in units, which fades with time.</summary>
     public static float ShakeAmount { get; set; } = UsualAmount;
 
-    protected override void OnCreated() => CamTransform = CamTransform.OrNone() ?? Transform;
+    protected override void OnCreated() => Shaken = Shaken.OrNone() ?? Transform;
 
     /// <summary>Ends the offset of the last frame, so that whatever moves the camera finds it in its place.</summary>
     protected override void OnUpdate() => PutBack();
@@ -49,8 +49,8 @@ public sealed class CameraShake : Component
         if (_offset == Vector3.Zero)
             return;
         _isOffset = true;
-        _originalPos = CamTransform!.LocalPosition;
-        CamTransform.LocalPosition += _offset;
+        _originalPos = Shaken!.LocalPosition;
+        Shaken.LocalPosition += _offset;
     }
 
     protected override void OnDisabled() => PutBack();
@@ -58,7 +58,7 @@ public sealed class CameraShake : Component
     private void PutBack()
     {
         if (_isOffset)
-            CamTransform!.LocalPosition = _originalPos;
+            Shaken!.LocalPosition = _originalPos;
         _isOffset = false;
     }
 }

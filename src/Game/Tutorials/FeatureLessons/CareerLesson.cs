@@ -17,7 +17,7 @@ internal sealed class CareerLesson() : FeatureLesson(LessonId.Career, Feature.CA
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true, staysDark: true);
-        Career.ScrollRect.VerticalPosition = 1;
+        Career.ScrollView.VerticalPosition = 1;
         if (FindFirstPrize().OrNone() is { } prize)
             ShowSpotlight(FindFirstPrize, FindClaim);
         if (IsFirstPrizeGone)

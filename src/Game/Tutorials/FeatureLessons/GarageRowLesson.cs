@@ -12,7 +12,7 @@ internal abstract class GarageRowLesson(LessonId id, Feature feature) : FeatureL
     protected static GarageSlot? FindFirstShip()
     {
         GarageSlot? first = null;
-        if (Garage.ListOfShips.ScrollRect is { VerticalPosition: < 1 } list)
+        if (Garage.ListOfShips.ScrollView is { VerticalPosition: < 1 } list)
         {
             list.StopMovement();
             list.VerticalPosition = 1;

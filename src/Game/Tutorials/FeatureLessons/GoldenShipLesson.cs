@@ -38,8 +38,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         yield return FreeHands();
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
-        yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, (YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
-        yield return PointAt(() => claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
+        yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, (YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
+        yield return PointAt(() => claim.FreeClaimButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
 
     private IEnumerator Shoot(GoldenShip laser)

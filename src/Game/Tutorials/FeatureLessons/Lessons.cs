@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
@@ -18,7 +19,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private const string SavedPrefix = "MODFTUE_";
 
     /// <summary>Who has touched nothing for so long has no press on the way that a lesson on the hub would take.</summary>
-    private const float SecondsOfRest = 3;
+    private const float NeededRest = 3;
 
     /// <summary>After this time on the hub a lesson also comes to players who never rest, between two of their deeds.</summary>
     private const float LongestWait = 12;
@@ -28,9 +29,6 @@ public sealed partial class Lessons : OneInRun<Lessons>
 
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
     private const double SecondsOfPeace = 60;
-
-    /// <summary>For so long it gets dark before a lesson begins. Touches still count, and put it off.</summary>
-    private const float SecondsOfSign = 1;
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
@@ -44,10 +42,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private double _lastEnd = double.NegativeInfinity;
 
     /// <summary>How long the next lesson has waited on the hub for the player to rest.</summary>
-    private float _secondsOfWaiting;
+    private float _secondsWaited;
 
     /// <summary>How long the player has seen that a lesson is about to begin.</summary>
-    private float _secondsOfSign;
+    private float _secondsAnnounced;
 
     private readonly LessonSign _sign = new();
 
@@ -101,7 +99,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
-            () => _secondsOfSign >= SecondsOfSign && FindNext(onHub: true) is not null,
+            () => _secondsAnnounced >= ScreenLayerDusk.LengthOfSign && FindNext(onHub: true) is not null,
             () => Begin(FindNext(onHub: true)!)
         );
     }
@@ -136,13 +134,13 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
         if (next is not null && SceneChanges.HudOnTop && !isPeace)
         {
-            _secondsOfWaiting += Clock.UnscaledDelta;
+            _secondsWaited += Clock.UnscaledDelta;
             isNear =
-                _secondsOfWaiting > LongestWait
-                || (_secondsOfWaiting > ShortestWait && HubMoments.IsPlayerJustBack)
-                || (PlayerOnHub.SecondsOfRest > SecondsOfRest - SecondsOfSign && HubMoments.MayCome(HubMoment.Lesson));
+                _secondsWaited > LongestWait
+                || (_secondsWaited > ShortestWait && HubMoments.IsPlayerJustBack)
+                || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
-        _secondsOfSign = isNear ? _secondsOfSign + Clock.UnscaledDelta : 0;
+        _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
         _sign.Show(isNear, isNear ? next!.Way : null);
     }
 
@@ -177,7 +175,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
-        _secondsOfWaiting = 0;
+        _secondsWaited = 0;
         lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }

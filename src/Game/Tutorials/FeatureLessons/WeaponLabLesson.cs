@@ -40,7 +40,7 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
             yield break;
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
-        ShowSpotlight(static () => Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
+        ShowSpotlight(static () => Lab.WeaponTokens.List.ScrollView, growth: _growthOfLight);
         yield return Pause(SecondsToSeeWeapons);
         // The player can begin as soon as she speaks of it.
         GiveMissiles();
@@ -84,9 +84,9 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
     {
         int filled = Lab.Bench.Filled;
         return ShowDrag(
-            static () => (FindWeapon().OrNone() ?? Lab.WeaponTokens.List.ScrollRect, FindSlot()),
+            static () => (FindWeapon().OrNone() ?? Lab.WeaponTokens.List.ScrollView, FindSlot()),
             () => Lab.Bench.Filled != filled,
-            findLit: static () => Lab.WeaponTokens.List.ScrollRect,
+            findLit: static () => Lab.WeaponTokens.List.ScrollView,
             findLitEnd: static () => Lab.FuseSlots[0].Transform.Parent,
             growth: _growthOfLight,
             delay: delay

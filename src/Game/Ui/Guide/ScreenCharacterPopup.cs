@@ -32,10 +32,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     private const float SecondsToAct = 4;
 
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
-    public Sprite?[] SpriteCharacter = null!;
+    public Sprite?[] CharacterPictures = null!;
 
     /// <summary>Backgrounds of the speaker's name, one for each <see cref="ComicCharacterBackground"/>.</summary>
-    public ShapeStyle[] StyleBackground = null!;
+    public ShapeStyle[] NameBackgrounds = null!;
 
     /// <summary>Takes the taps.</summary>
     public Shape GroundPicture = null!;
@@ -267,11 +267,11 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         if (CurrentPanel != panel)
             CurrentPanel.OrNone()?.Leave();
         CurrentPanel = panel;
-        panel.TagName.Style = StyleBackground[(int)_speech.Background];
+        panel.TagName.Style = NameBackgrounds[(int)_speech.Background];
         // The confirm key leads on, also where something else is lit.
         if (_speech.CanTapOn)
             Focus.Offer(GroundPicture.Get<Button>()!);
-        panel.Speak(SpriteCharacter[(int)character], Localise(_speech.Name), Localise(text), _speech.CanTapOn, _speech.HasTapText);
+        panel.Speak(CharacterPictures[(int)character], Localise(_speech.Name), Localise(text), _speech.CanTapOn, _speech.HasTapText);
     }
 
     /// <summary>Moves the speaker to where there is room. One who has made room for a spotlight stays there when that goes out.</summary>

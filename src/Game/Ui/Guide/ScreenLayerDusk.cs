@@ -12,11 +12,11 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// </summary>
 public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
 {
+    /// <summary>How long it takes before somebody speaks whom the player doesn't expect. A touch that is on its way comes in time.</summary>
+    public const float LengthOfSign = 1.6f;
+
     private const float SecondsOfSilence = 0.1f;
     private const float SecondsToChange = 0.2f;
-
-    /// <summary>How long it takes before somebody speaks whom the player doesn't expect.</summary>
-    private const float SecondsOfSign = 1;
 
     /// <summary>The dark, which leaves out a view of which somebody speaks.</summary>
     public InterfaceRect Veil = null!;
@@ -61,7 +61,7 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
         else if (speaker is { IsSpeaking: true })
             Fade(1, SecondsToChange);
         else if (_isSign)
-            Fade(1, SecondsOfSign);
+            Fade(1, LengthOfSign);
         // A flow that shows it for developers ends by itself.
         if (isSilent && Alpha == 0 && IsManualShow)
             ExitScreen(isScreenTransition: false);

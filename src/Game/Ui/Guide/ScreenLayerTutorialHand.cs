@@ -39,10 +39,10 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     /// <summary>How far the finger reaches onto what it taps. The rest of the hand stays beside it.</summary>
     private const float FingerTip = 20;
 
-    public InterfaceRect TransHand = null!;
+    public InterfaceRect Hand = null!;
 
     /// <summary>Mirrors the pictures of the hand.</summary>
-    public InterfaceRect TransScaleFlipper = null!;
+    public InterfaceRect Mirror = null!;
     public SceneObject FingerRaised = null!;
     public SceneObject FingerPressed = null!;
     public DragGuide Guide = null!;
@@ -88,7 +88,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
 
     private void SetVisible(bool isVisible)
     {
-        TransScaleFlipper.Object.SetAlpha(isVisible ? 1 : 0);
+        Mirror.Object.SetAlpha(isVisible ? 1 : 0);
         Guide.Object.SetAlpha(isVisible ? 1 : 0);
     }
 
@@ -104,7 +104,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         PlaceFinger(0);
         Guide.Object.SetActive(false);
         SetVisible(true);
-        TransScaleFlipper.LocalScale = Vector3.One;
+        Mirror.LocalScale = Vector3.One;
         this.StopRoutine(ref _movement);
         _movement = StartRoutine(movement);
     }
@@ -113,8 +113,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     {
         SetHandReleased(doAnimate: false);
         PointTo(target);
-        if (isMirroredOnTheRight && TransHand.LocalPosition.X >= 0)
-            TransScaleFlipper.LocalScale *= new Vector3(-1, 1, 1);
+        if (isMirroredOnTheRight && Hand.LocalPosition.X >= 0)
+            Mirror.LocalScale *= new Vector3(-1, 1, 1);
         yield return Arrive();
         while (target)
             yield return Press(target, secondsBetween, seconds);
@@ -127,7 +127,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         while (targets.Length > 0 && targets[place] is var target && target)
         {
             PointTo(target);
-            yield return Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
+            yield return Tweening.Fade(Hand.Object, InOrOut.In, SecondsToAppearElsewhere);
             yield return Press(target, secondsBetween, seconds);
             // When a target has gone, the hand begins with the first one again.
             place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
@@ -146,8 +146,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
 
     private void PointTo(Transform target)
     {
-        (TransHand.Position, bool isFromAbove) = FindPlace(target);
-        TransScaleFlipper.LocalScale = TransScaleFlipper.LocalScale with { Y = isFromAbove ? -1 : 1 };
+        (Hand.Position, bool isFromAbove) = FindPlace(target);
+        Mirror.LocalScale = Mirror.LocalScale with { Y = isFromAbove ? -1 : 1 };
     }
 
     /// <summary>
@@ -191,8 +191,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         SetHandReleased(doAnimate: false);
         (_isDragging, _makesWay) = (true, makesWay);
         PlaceFinger(FingerBelowLoad);
-        TransHand.Position = start.Position;
-        yield return Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
+        Hand.Position = start.Position;
+        yield return Tweening.Fade(Hand.Object, InOrOut.In, SecondsToAppearElsewhere);
         while (start && finish)
         {
             Guide.Show(start, finish);
@@ -212,11 +212,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     {
         for (float time = 0; time < DragSeconds && from && to; time += Clock.UnscaledDelta)
         {
-            TransHand.Position = Vector3.Lerp(
-                from.Position,
-                to.Position,
-                Easing.CalculateTime(Easing.EaseType.EaseInOut, time, DragSeconds)
-            );
+            Hand.Position = Vector3.Lerp(from.Position, to.Position, Easing.CalculateTime(Easing.EaseType.EaseInOut, time, DragSeconds));
             yield return null;
         }
     }
@@ -226,16 +222,16 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     {
         for (float time = 0; time < RestSeconds && place; time += Clock.Delta)
         {
-            TransHand.Position = place.Position;
+            Hand.Position = place.Position;
             yield return null;
         }
     }
 
     private Routine Arrive()
     {
-        Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppear);
+        Tweening.Fade(Hand.Object, InOrOut.In, SecondsToAppear);
         return Tweening.TweenLocalScale(
-            TransHand.Object,
+            Hand.Object,
             Vector3.One,
             ArrivalSeconds,
             from: new Vector3(ArrivalScale),
@@ -259,8 +255,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         FingerPressed.SetActive(isPressed);
         Guide.Load.Object.SetActive(isPressed && _isDragging);
         if (doAnimate)
-            Tweening.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, how: new() { Ease = Easing.EaseType.EaseOut });
+            Tweening.TweenLocalScale(Hand.Object, new Vector3(scale), PressSeconds, how: new() { Ease = Easing.EaseType.EaseOut });
         else
-            TransHand.LocalScale = new Vector3(scale);
+            Hand.LocalScale = new Vector3(scale);
     }
 }

@@ -21,19 +21,19 @@ public abstract partial class ScrollingPooledListBase
 
     private void MakeStructure()
     {
-        if (!ScrollRectTrans)
-            ScrollRectTrans = Rect.Element("ScrollRect", Place.Fill());
-        if (!ContentTrans)
+        if (!Viewport)
+            Viewport = Rect.Element("ScrollRect", Place.Fill());
+        if (!Content)
         {
-            ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
-            ContentTrans.Pivot = IsVertical ? MiddleOfTop : MiddleOfLeft;
+            Content = Viewport.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
+            Content.Pivot = IsVertical ? MiddleOfTop : MiddleOfLeft;
         }
-        GivenScrollRect =
-            GivenScrollRect.OrNone()
-            ?? ScrollRectTrans.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
-        GivenScrollRect.Viewport = ScrollRectTrans;
-        GivenScrollRect.Content = ContentTrans;
-        var mask = ScrollRectTrans.Object.GetOrAdd<Mask>();
+        GivenScrollView =
+            GivenScrollView.OrNone()
+            ?? Viewport.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
+        GivenScrollView.Viewport = Viewport;
+        GivenScrollView.Content = Content;
+        var mask = Viewport.Object.GetOrAdd<Mask>();
         if (MaskSoftness > 0)
             mask.Softness = IsVertical ? new Vector2(0, MaskSoftness) : new Vector2(MaskSoftness, 0);
     }
@@ -52,7 +52,7 @@ public abstract partial class ScrollingPooledListBase
         var pool = Rect.Element<TemplatePool>("ElementPool", Place.Fill());
         pool.Templates = [new TemplatePool.TemplateInfo(ListElementTemplate!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
-        pool.InstanceContainerOverride = ContentTrans;
+        pool.InstanceContainerOverride = Content;
         pool.IsEnableDefaultInstanceStateSetting = false;
         pool.InstanceAllocated += static view => Show(view, true);
         pool.InstanceFreed += static view => Show(view, false);

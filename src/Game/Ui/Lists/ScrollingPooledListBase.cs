@@ -27,9 +27,9 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
     /// <summary>Width of the soft edge at both ends of the view.</summary>
     public int MaskSoftness;
 
-    public InterfaceRect? ScrollRectTrans;
-    public InterfaceRect? ContentTrans;
-    public ScrollView? GivenScrollRect;
+    public InterfaceRect? Viewport;
+    public InterfaceRect? Content;
+    public ScrollView? GivenScrollView;
 
     private readonly List<ActiveElementUI> _activeElementUIs = [];
     private TemplatePool? _listElementUIPool;
@@ -64,7 +64,7 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
         }
     } = 1;
 
-    public ScrollView ScrollRect => GivenScrollRect!;
+    public ScrollView ScrollView => GivenScrollView!;
 
     public float ListElementSize => _listElementSize;
 
@@ -93,8 +93,8 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
     /// <summary>How far the list is scrolled when the element stands in its middle, or as near to it as the ends allow.</summary>
     public float GetScrollToCentre(int elementIdx)
     {
-        float view = SizeAlongAxis(ScrollRectTrans!);
-        return Math.Clamp(InsetOf(elementIdx) - (view - _listElementSize) / 2, 0, Math.Max(0, SizeAlongAxis(ContentTrans!) - view));
+        float view = SizeAlongAxis(Viewport!);
+        return Math.Clamp(InsetOf(elementIdx) - (view - _listElementSize) / 2, 0, Math.Max(0, SizeAlongAxis(Content!) - view));
     }
 
     public void ManualRefresh()
@@ -175,7 +175,7 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
 
     private float SizeAlongAxis(InterfaceRect rect) => IsVertical ? rect.Height : rect.Width;
 
-    private void RefreshViewportSize() => SetViewportSize(SizeAlongAxis(ScrollRectTrans!));
+    private void RefreshViewportSize() => SetViewportSize(SizeAlongAxis(Viewport!));
 
     private void RefreshPlaces()
     {
@@ -185,16 +185,16 @@ public abstract partial class ScrollingPooledListBase : InterfacePart
             PlaceView(view, index);
         float size = SizeOf((_owner.ElementCount + FilledLanes - 1) / FilledLanes);
         if (IsVertical)
-            ContentTrans!.Height = size;
+            Content!.Height = size;
         else
-            ContentTrans!.Width = size;
+            Content!.Width = size;
     }
 
     private void RefreshActiveFirst()
     {
         if (ElementStep <= 0)
             return;
-        float scrolled = IsVertical ? ContentTrans!.AnchoredPosition.Y : -ContentTrans!.AnchoredPosition.X;
+        float scrolled = IsVertical ? Content!.AnchoredPosition.Y : -Content!.AnchoredPosition.X;
         SetActiveFirst(((int)(scrolled / ElementStep) - ListElementAllocPadding) * FilledLanes);
     }
 

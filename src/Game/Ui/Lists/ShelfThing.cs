@@ -9,7 +9,7 @@ public sealed class ShelfThing : RowThing
 
     public bool IsHeld => Shelf.Held == Index;
 
-    protected override ScrollView Row => Shelf.List.ScrollRect;
+    protected override ScrollView Row => Shelf.List.ScrollView;
 
     public override void OnPointerClick(PointerEvent pointer) => Shelf.Tap(Index);
 

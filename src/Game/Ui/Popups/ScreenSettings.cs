@@ -19,14 +19,14 @@ namespace Quennarvolt.Game.Ui.Popups;
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
     public Label VersionText = null!;
-    public Slider SliderVolumeMusic = null!;
-    public Slider SliderVolumeSfx = null!;
+    public Slider MusicSlider = null!;
+    public Slider SoundSlider = null!;
 
     /// <summary>Drawn each time, because texts that arrive later may bring another language.</summary>
     public DrawnElement Languages = null!;
 
-    public Toggle ToggleFullScreen = null!;
-    public Toggle ToggleStatistics = null!;
+    public Toggle FullScreenToggle = null!;
+    public Toggle StatisticsToggle = null!;
 
     /// <summary>Shown on devices that can vibrate.</summary>
     public SceneObject VibrationRow = null!;
@@ -59,9 +59,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         VibrationOff.SetActiveIfChanged(!Haptics.IsActive);
     }
 
-    public void OnSliderVolumeMusic(float value) => SetVolume(SoundSystem.Group.MusicMaster, value);
+    public void OnMusicSlider(float value) => SetVolume(SoundSystem.Group.MusicMaster, value);
 
-    public void OnSliderVolumeSfx(float value) => SetVolume(SoundSystem.Group.SfxMaster, value);
+    public void OnSoundSlider(float value) => SetVolume(SoundSystem.Group.SfxMaster, value);
 
     public void OnVibrateButton()
     {
@@ -69,7 +69,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Haptics.DoVibrate();
     }
 
-    public void OnToggleStatistics(bool isOn)
+    public void OnStatisticsToggle(bool isOn)
     {
         if (isOn)
             DataConsent.GiveConsent();
@@ -122,11 +122,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Languages.Redraw();
         UpdateVibrate();
         UpdateFullScreen();
-        ToggleStatistics.IsOn = DataConsent.HasGivenConsent;
+        StatisticsToggle.IsOn = DataConsent.HasGivenConsent;
         if (!SoundSystem.Exists)
             return;
-        SliderVolumeMusic.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.MusicMaster));
-        SliderVolumeSfx.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.SfxMaster));
+        MusicSlider.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.MusicMaster));
+        SoundSlider.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.SfxMaster));
     }
 
     protected override void OnUpdate()
@@ -137,7 +137,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     }
 
     /// <summary>Follows the window in each frame, because a key switches the full screen, too.</summary>
-    private void UpdateFullScreen() => ToggleFullScreen.IsOn = Screen.IsFull;
+    private void UpdateFullScreen() => FullScreenToggle.IsOn = Screen.IsFull;
 
     private static void Visit(SocialNetwork network, string page)
     {

@@ -13,7 +13,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
 
     public Label TitleText = null!;
     public Label BodyText = null!;
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
 
     private float _delayCountdown;
 
@@ -30,8 +30,8 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
     {
         base.OnShowScreen();
         _delayCountdown = InitialDelayBeforeScrollSec;
-        ScrollRect.StopMovement();
-        ScrollRect.VerticalPosition = 1;
+        ScrollView.StopMovement();
+        ScrollView.VerticalPosition = 1;
     }
 
     protected override void OnUpdate()
@@ -41,7 +41,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
             return;
         if (_delayCountdown > 0)
             _delayCountdown -= Clock.UnscaledDelta;
-        else if (!Pointer.IsHeld && ScrollRect.HasMoreBelow)
-            ScrollRect.Content!.AnchoredPosition += new Vector2(0, AutoScrollSpeed * Clock.UnscaledDelta);
+        else if (!Pointer.IsHeld && ScrollView.HasMoreBelow)
+            ScrollView.Content!.AnchoredPosition += new Vector2(0, AutoScrollSpeed * Clock.UnscaledDelta);
     }
 }

@@ -11,21 +11,21 @@ public sealed class DescriptionTextHolder : Component
     private const float ArrowsFadeDuration = 0.25f;
     private const float Bottom = 0.01f;
 
-    public ScrollView ScrollRect = null!;
+    public ScrollView ScrollView = null!;
     public Graphic ArrowPicture = null!;
     public Label ContentText = null!;
 
     protected override void OnEnabled()
     {
-        ScrollRect.VerticalPosition = 1;
+        ScrollView.VerticalPosition = 1;
         ArrowPicture.Alpha = 0;
     }
 
     protected override void OnUpdate()
     {
-        bool isTooLong = ContentText.Rect.Height > ScrollRect.Rect.Height;
-        ScrollRect.Limit = isTooLong ? ScrollLimit.Elastic : ScrollLimit.Clamped;
-        float target = isTooLong && ScrollRect.VerticalPosition > Bottom ? 1 : 0;
+        bool isTooLong = ContentText.Rect.Height > ScrollView.Rect.Height;
+        ScrollView.Limit = isTooLong ? ScrollLimit.Elastic : ScrollLimit.Clamped;
+        float target = isTooLong && ScrollView.VerticalPosition > Bottom ? 1 : 0;
         ArrowPicture.Alpha = Scalars.MoveTowards(ArrowPicture.Alpha, target, Clock.Delta / ArrowsFadeDuration);
     }
 }

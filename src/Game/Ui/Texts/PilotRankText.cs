@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Texts;
 /// <summary>Shows a pilot rank, in the player's language.</summary>
 public sealed class PilotRankText : Component
 {
-    public Label PrText = null!;
+    public Label Label = null!;
 
     /// <summary>Text around the rank, which takes the place of {0}, or the key of such a text.</summary>
     public string Form = "<size=65%><color=#66F2FF>PR</color></size>{0}";
@@ -19,9 +19,9 @@ public sealed class PilotRankText : Component
     public static string Describe(string form, Feature feature) =>
         Describe(form, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
 
-    public void SetPrRankText(int rank) => PrText.Text = Describe(Form, rank);
+    public void SetPrRankText(int rank) => Label.Text = Describe(Form, rank);
 
-    public void SetPrFeatureRankText(Feature associatedFeature) => PrText.Text = Describe(Form, associatedFeature);
+    public void SetPrFeatureRankText(Feature associatedFeature) => Label.Text = Describe(Form, associatedFeature);
 
     /// <summary>Writes a question mark for a rank that nobody reaches.</summary>
     private static string Describe(string form, int rank) =>

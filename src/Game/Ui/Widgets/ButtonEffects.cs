@@ -29,15 +29,15 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
     public PressEffectKind PressEffect = PressEffectKind.SHRINK;
 
     /// <summary>Runs only while the button waits to be pressed.</summary>
-    public UIAnim? UiAnim;
+    public UIAnim? Invitation;
 
     public bool SetAlphaBasedOnInteractability = true;
     public ButtonSound Sound;
 
     private readonly Tweening.CancellationToken _shrink = new();
     private readonly Tweening.CancellationToken _unshrink = new();
-    private Button? _btnParent;
-    private FadeGroup _canvasGroup = null!;
+    private Button? _button;
+    private FadeGroup _fade = null!;
     private Vector3 _initScale;
 
     /// <summary>The button could be used when it was pressed. The press itself may switch it off.</summary>
@@ -85,10 +85,10 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        _wasUsable = _btnParent && _btnParent.IsInteractable;
+        _wasUsable = _button && _button.IsInteractable;
         if (!_wasUsable)
             return;
-        Pressed.Raise(_btnParent!);
+        Pressed.Raise(_button!);
         if (IsFading)
             return;
         if (PressEffect != PressEffectKind.NONE)
@@ -125,9 +125,9 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!_btnParent)
+        if (!_button)
             return;
-        if (!_wasUsable && !_btnParent.IsInteractable)
+        if (!_wasUsable && !_button.IsInteractable)
             Refused.Raise();
         else if (_soundGroup is not null && !IsFading)
             Sounds.Play(_soundGroup);
@@ -136,8 +136,8 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
     protected override void OnCreated()
     {
         _initScale = Transform.LocalScale;
-        _btnParent = Get<Button>();
-        _canvasGroup = Object.GetOrAdd<FadeGroup>();
+        _button = Get<Button>();
+        _fade = Object.GetOrAdd<FadeGroup>();
         _soundGroup = Sound switch
         {
             ButtonSound.Select => nameof(GuiSounds.GUI_FORWARD),
@@ -157,12 +157,12 @@ public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPo
 
     protected override void OnUpdate()
     {
-        if (!_btnParent || IsFading)
+        if (!_button || IsFading)
             return;
         if (SetAlphaBasedOnInteractability)
-            _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
-        if (UiAnim)
-            UiAnim.IsEnabled = _btnParent.IsInteractable && !IsPressed;
+            _fade.Alpha = _button.IsInteractable ? 1 : DisabledAlpha;
+        if (Invitation)
+            Invitation.IsEnabled = _button.IsInteractable && !IsPressed;
     }
 
     /// <summary>Returns to the first scale, with a bounce if the effect has one.</summary>

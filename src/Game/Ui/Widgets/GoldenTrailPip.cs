@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 public sealed class GoldenTrailPip : Component
 {
     public Label? NumberText;
-    public SceneObject? ExclamationMarkPicture;
+    public SceneObject? ExclamationMark;
 
     public int? Number
     {
@@ -16,8 +16,8 @@ public sealed class GoldenTrailPip : Component
         set
         {
             field = value;
-            if (ExclamationMarkPicture)
-                ExclamationMarkPicture.SetActive(value is null);
+            if (ExclamationMark)
+                ExclamationMark.SetActive(value is null);
             if (!NumberText)
                 return;
             NumberText.Object.SetActive(value is not null);

@@ -99,7 +99,7 @@ public static class Focus
     /// </summary>
     public static void Offer(Control control)
     {
-        GoTo(control);
+        LeadTo(control);
         if (_arrival != Arrival.Chosen)
             _arrival = Arrival.Offered;
         if (IsInLight && !FocusSearch.FillsWindow(control))
@@ -178,11 +178,11 @@ public static class Focus
         if (Current is TextField { IsEditing: true } field)
             EndTyping(field);
         else if (FindPressedArrow() is { } edge)
-            Go(() => Move(edge));
+            LetChoose(() => Move(edge));
         else if (LeadsOn(Key.Next) || LeadsOn(Key.Previous))
-            Go(() => MoveInOrder(isBack: LeadsOn(Key.Previous)));
+            LetChoose(() => MoveInOrder(isBack: LeadsOn(Key.Previous)));
         else if (FindPressedPage() is { } way)
-            Go(() => Turn(way));
+            LetChoose(() => Turn(way));
         else if (Keys.IsPressed(Key.Confirm))
             ConfirmUnlessClaimed(Key.Confirm);
         else if (Keys.IsPressed(Key.Space))
@@ -220,9 +220,9 @@ public static class Focus
             return;
         field.StopEditing();
         if (movesOn)
-            Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+            LetChoose(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
         else if (movesDown)
-            Go(() => Move(Edge.Bottom));
+            LetChoose(() => Move(Edge.Bottom));
         else if (!field.IsWholePage)
             Keys.Consume(Key.Back);
     }
@@ -330,22 +330,19 @@ public static class Focus
             _lastLook = now;
             // What is in hand can't be dropped in a popup.
             PutBack();
-            if (
-                !FocusPage.IsChanging
-                && !IsClaimed(Key.Confirm)
-                && (
-                    (isOnWay ? FocusMemory.FindCovered(Controls) : FocusMemory.FindAgain(Controls))
-                    ?? FindStart(static control => !control.IsNeverFirst)
-                )
-                    is { } next
-                && FocusSearch.IsSeen(next)
-            )
-                GoTo(next);
+            if (!FocusPage.IsChanging && !IsClaimed(Key.Confirm) && FindSubstitute(isOnWay) is { } next && FocusSearch.IsSeen(next))
+                LeadTo(next);
         }
     }
 
+    /// <summary>Where the focus goes when it has lost its control.</summary>
+    /// <param name="isOnWay">It still has one, but only on the way to what a new page is there for.</param>
+    private static Control? FindSubstitute(bool isOnWay) =>
+        (isOnWay ? FocusMemory.FindCovered(Controls) : FocusMemory.FindAgain(Controls))
+        ?? FindStart(static control => !control.IsNeverFirst);
+
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
-    private static void GoTo(Control control)
+    private static void LeadTo(Control control)
     {
         if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
@@ -360,7 +357,7 @@ public static class Focus
     /// <summary>Brings the focus back to where the player has taken something up, and may take the next thing at once.</summary>
     private static void ReturnTo(Control control)
     {
-        GoTo(control);
+        LeadTo(control);
         _lastOffer = double.NegativeInfinity;
     }
 
@@ -369,37 +366,42 @@ public static class Focus
         // The focus was led on to something that only wants to be pressed.
         if (control is not FocusSpot && !KeyDrag.IsDropTarget(control))
             KeyDrag.PutBack();
-        if (KeyDrag.IsCarrying)
-        {
-            bool belongsHere = KeyDrag.Aim.Exists();
-            var (origin, isBack) = KeyDrag.Drop(control);
-            if (origin.OrNone() is not { } from)
-                return;
-            // The can for scrap goes as soon as it has got something, and the focus comes back here.
-            FocusMemory.Cover(from, isChosen: true);
-            if (isBack)
-                ReturnTo(from);
-            // Unless the drop itself has led the player on.
-            else if (belongsHere && Current == control)
-                ReturnTo(FocusSearch.FindSuccessor(Controls, from));
-            // What is let go at once, where nothing can be dropped, was only pressed.
-            if (from != control || KeyDrag.IsDropTarget(control))
-                return;
-        }
+        bool isDone = KeyDrag.IsCarrying ? Drop(control) : TakeUp(control, key);
+        if (!isDone)
+            Press(control, key, _lastOffer);
+    }
+
+    /// <summary>Drops what is in hand. False if it was let go where it had been taken up: that was only a press.</summary>
+    private static bool Drop(Control control)
+    {
+        bool belongsHere = KeyDrag.Aim.Exists();
+        var (origin, isBack) = KeyDrag.Drop(control);
+        if (origin.OrNone() is not { } from)
+            return true;
+        // The can for scrap goes as soon as it has got something, and the focus comes back here.
+        FocusMemory.Cover(from, isChosen: true);
+        if (isBack)
+            ReturnTo(from);
+        // Unless the drop itself has led the player on.
+        else if (belongsHere && Current == control)
+            ReturnTo(FocusSearch.FindSuccessor(Controls, from));
+        return from != control || KeyDrag.IsDropTarget(control);
+    }
+
+    /// <summary>Takes the control's element up, unless the player can't mean it yet. False if the control only wants to be pressed.</summary>
+    private static bool TakeUp(Control control, Key key)
+    {
         // The space bar only taps, which tells more about a thing that the confirm key takes up.
-        else if (!(key == Key.Space && KeyPress.CanPress(control)) && KeyDrag.CanTake(control))
-        {
-            if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking))
-                return;
-            if (KeyDrag.TryTake(control))
-            {
-                // From here on the arrows lead to where it is dropped.
-                Show(true);
-                Choose(KeyDrag.Aim);
-                return;
-            }
-        }
-        Press(control, key, _lastOffer);
+        if (!KeyDrag.CanTake(control) || (key == Key.Space && KeyPress.CanPress(control)))
+            return false;
+        if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking))
+            return true;
+        if (!KeyDrag.TryTake(control))
+            return false;
+        // From here on the arrows lead to where it is dropped.
+        Show(true);
+        Choose(KeyDrag.Aim);
+        return true;
     }
 
     private static void Press(Control control, Key key, double lastOffer = double.NegativeInfinity)
@@ -424,11 +426,11 @@ public static class Focus
         else if (Current == control)
             Use(control, control.Shortcut!.Value);
         else if (KeyDrag.IsDropTarget(control))
-            Go(() => Choose(control));
+            LetChoose(() => Choose(control));
     }
 
     /// <summary>Lets the player choose. The first key only shows where the choice begins.</summary>
-    private static void Go(Action move)
+    private static void LetChoose(Action move)
     {
         // A button that can't be used any more still tells where the player has been.
         bool hasStart = Current is { CanBeUsed: true } start && FocusSearch.CanReach(start);

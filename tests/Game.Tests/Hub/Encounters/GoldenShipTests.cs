@@ -86,7 +86,7 @@ public sealed class GoldenShipTests : IDisposable
         GoldenShipPrize.Drop(new(RewardKind.Gems, 5));
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
-        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { LabelText.Text: "rewardVideo" }));
+        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TimeText.Text: "rewardVideo" }));
         _host.Tap("ScreenFakeAd/Close");
         _host.Advance(0.5);
         Assert.NotNull(GoldenShipPrize.Waiting);

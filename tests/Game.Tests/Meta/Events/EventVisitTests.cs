@@ -213,7 +213,7 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("ScreenEventResults/Results/Composition/Table");
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.True(Derby.HasResult && ScreenEventResults.Instance!.TransModeResults.IsActive);
+        Assert.True(Derby.HasResult && ScreenEventResults.Instance!.ResultPage.IsActive);
         _host.Press(Key.Back);
         _host.Advance(1);
         Assert.False(Derby.HasResult || ScreenEventResults.Instance.IsShowing);

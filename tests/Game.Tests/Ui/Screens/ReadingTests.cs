@@ -45,13 +45,13 @@ public sealed class ReadingTests : IDisposable
         Reader.SetText("", string.Concat(Enumerable.Repeat("A line of many.\n", 60)));
         ScreenSettings.Instance!.ShowPopupOverlay(Reader);
         _host.Advance(1.3);
-        Assert.Equal(1, Reader.ScrollRect.VerticalPosition, 1e-3);
+        Assert.Equal(1, Reader.ScrollView.VerticalPosition, 1e-3);
         _host.Advance(1);
-        float reached = Reader.ScrollRect.VerticalPosition;
+        float reached = Reader.ScrollView.VerticalPosition;
         Assert.InRange(reached, 0.5f, 0.95f);
         _host.DragFromTo(new Vector2(5, 5), new Vector2(5, 5), seconds: 2);
-        Assert.Equal(reached, Reader.ScrollRect.VerticalPosition, 0.05);
+        Assert.Equal(reached, Reader.ScrollView.VerticalPosition, 0.05);
         _host.Advance(10);
-        Assert.False(Reader.ScrollRect.HasMoreBelow);
+        Assert.False(Reader.ScrollView.HasMoreBelow);
     }
 }
