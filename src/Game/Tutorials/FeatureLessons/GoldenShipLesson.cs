@@ -38,7 +38,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         yield return FreeHands();
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
-        yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
+        yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, (YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
         yield return PointAt(() => claim.FreeClaimButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
 
