@@ -29,6 +29,9 @@ public sealed partial class ScreenMainUI
 
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.Call(withWarning);
 
+    /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>
+    public void PresentDuel() => _duels.Begin();
+
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels(DuelWarning));

@@ -51,6 +51,14 @@ internal sealed class Duels
         (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenStack.Instance.IsInFront(hub))
         || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
+    /// <summary>Warns the player, whose shot follows.</summary>
+    public void Begin()
+    {
+        if (SceneChanges.HudOnTop)
+            _warning.Play();
+        Duel.Instance.OrNone()?.Warn();
+    }
+
     public void Update()
     {
         if (Duel.Instance is not { } duel)
@@ -66,7 +74,7 @@ internal sealed class Duels
         else if (duel.IsWarningOver && !PlayerOnHub.AreHandsFull)
             duel.LetFire();
         else if (IsDue && !HubMoments.IsCalm && ScreenMainUI.Instance is not { DailyGoalsDrawer.IsInUse: true })
-            Begin(duel);
+            Begin();
     }
 
     /// <summary>Lets the next duel begin as soon as two ships are ready for it.</summary>
@@ -74,14 +82,6 @@ internal sealed class Duels
 
     /// <summary>Called when the player leaves the hub.</summary>
     public void Cancel() => Duel.Instance.OrNone()?.Cancel(TrackIsCovered);
-
-    /// <summary>Warns the player, whose shot follows.</summary>
-    private void Begin(Duel duel)
-    {
-        if (SceneChanges.HudOnTop)
-            _warning.Play();
-        duel.Warn();
-    }
 
     private void OnStateChanged()
     {

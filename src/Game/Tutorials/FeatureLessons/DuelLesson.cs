@@ -62,7 +62,8 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
                 yield return Wait.For(HasApproached);
                 yield return Lull(() => !duel.IsActive);
                 yield return Wait.For(() => HasApproached() && !PlayerOnHub.AreHandsFull);
-                duel.LetFire();
+                if (duel.IsActive)
+                    Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
             }
             yield return null;
