@@ -39,12 +39,14 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Assert.Equal(ItemId.SHIP_01, RaceSession.Current!.GetRacer(isPlayer: false, 0).Ship);
     }
 
-    [Fact]
-    public void Who_takes_a_ship_while_the_trainer_still_asks_for_one_keeps_it()
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.5)]
+    public void Who_takes_a_ship_while_the_trainer_still_asks_for_one_keeps_it(double seconds)
     {
         BeginWith(LessonId.ShipSelection);
         PlayUntil(static () => ScreenSelectShips.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
-        Host.Advance(0.5);
+        Host.Advance(seconds);
         var selection = ScreenSelectShips.Instance!;
         Host.DragFromTo(
             Elements.MiddleOf(selection.FindFreeToken(static _ => true)!.Rect),

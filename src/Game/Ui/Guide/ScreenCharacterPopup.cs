@@ -59,6 +59,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
     private bool _isEnding;
 
+    /// <summary>The player's finger went down on the way on, and is still there.</summary>
+    private bool _isUsingWayOn;
+
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
 
@@ -246,14 +249,23 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private void LetThingBehindBeTouched()
     {
-        // While there is more to say, a tap in the light leads to the next line, too.
+        // While there is more to say, a tap there leads to the next line, too. Only who drags something needs no more words.
         GroundPicture.Opening = AreaOfWayOn ?? (_speech.CanTapOn && HasMoreToSay ? null : ScreenLayerSpotlight.BrightArea);
         CurrentPanel.HoldsTapSign =
             _speech.AsksForTouch && !HasMoreToSay && GroundPicture.Opening is not null && Clock.RealTime - _lineBegin < SecondsToAct;
-        if (!_speech.CanTapOn || GroundPicture.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
+        if (!_speech.CanTapOn || GroundPicture.Opening is not { } light)
             return;
-        IsInterrupted = true;
-        CloseScreen();
+        bool isTouched = IsPressed(light) || Focus.IsFiring;
+        _isUsingWayOn = Pointer.IsHeld && (isTouched || _isUsingWayOn);
+        if (isTouched && HasMoreToSay)
+        {
+            OnTapButton();
+        }
+        else if (isTouched || (_isUsingWayOn && InterfaceEvents.IsDragging))
+        {
+            IsInterrupted = true;
+            CloseScreen();
+        }
     }
 
     private bool IsPressed(Rect light) =>
