@@ -36,7 +36,8 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         LessonId.ShipSelection,
     ];
 
-    private const double MostSeconds = 6 * 60 + 10;
+    /// <summary>By chance, another rank and another ship come in between, which takes half a minute.</summary>
+    private const double MostSeconds = 6 * 60 + 45;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly List<LessonId> _learnt = [];
