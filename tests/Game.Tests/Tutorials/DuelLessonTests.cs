@@ -48,10 +48,10 @@ public sealed class DuelLessonTests : TaughtGame
             Host.Advance(0.1);
             if (!UIInputBlocker.IsInputBlocked)
                 continue;
-            Assert.True(Duel.Instance!.IsReadyForInput);
+            Assert.True(Duel.Instance!.IsAnnounced);
             secondsHeld += Clock.RealTime - before;
         }
-        Assert.InRange(secondsHeld, 0, 1.5);
+        Assert.InRange(secondsHeld, 2, 4);
     }
 
     [Fact]

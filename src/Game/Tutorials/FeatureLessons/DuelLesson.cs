@@ -18,6 +18,8 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     private const float SecondsToSeeButton = 1;
     private const float SecondsAfterShot = 2.5f;
 
+    public override bool ComesUnnoticed => true;
+
     protected override IEnumerator Teach()
     {
         var duel = Duel.Instance!;

@@ -19,6 +19,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
 {
     private GoldenShip? _laser;
 
+    public override bool ComesUnnoticed => true;
+
     /// <summary>None on another track, which has a laser of its own: the lesson begins anew there.</summary>
     protected override ScreenBase?[] RequiredScreens => GoldenShip.Instance == _laser ? base.RequiredScreens : [];
 
