@@ -13,10 +13,11 @@ internal sealed record LostRace(float SecondsLate, float Reaction, int Hits, flo
 
     /// <summary>
     /// Compares each race with each other one. Of those in which the start was better and the person fired sooner, tells how many in a
-    /// hundred were also lost by less.
+    /// hundred were also lost by less. Null if no race was better flown than another.
     /// </summary>
-    public static double PercentCloserIfBetterFlown(IReadOnlyCollection<LostRace> races) =>
-        100 * races.SelectMany(race => races.Where(race.IsBetterFlownThan).Select(other => race.Gap < other.Gap ? 1 : 0)).Average();
+    public static double? PercentCloserIfBetterFlown(IReadOnlyCollection<LostRace> races) =>
+        100
+        * races.SelectMany(race => races.Where(race.IsBetterFlownThan).Select(other => (double?)(race.Gap < other.Gap ? 1 : 0))).Average();
 
     private bool IsBetterFlownThan(LostRace other) => SecondsLate < other.SecondsLate && Reaction < other.Reaction;
 }

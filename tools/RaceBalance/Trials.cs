@@ -174,7 +174,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
         }
         foreach (var race in lost)
             Console.WriteLine(race);
-        averages.Add("better flown and closer", LostRace.PercentCloserIfBetterFlown(lost));
+        if (LostRace.PercentCloserIfBetterFlown(lost) is { } percent)
+            averages.Add("better flown and closer", percent);
     }
 
     /// <summary>Flies rounds as players enter them. Of ten starts four are perfect, five are good, and one is missed.</summary>

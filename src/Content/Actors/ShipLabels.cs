@@ -40,7 +40,7 @@ internal static class ShipLabels
         var speech = bubble.Add<SpeechBubble>();
         var layout = new SceneObject("Layout", bubble.Transform);
         var card = AddPage(layout, BubblePlace, BubbleScale).Panel("Card", Place.Centre(BubbleSize.X, BubbleSize.Y), Styles.Side);
-        (speech.Layout, speech.CardSize) = (layout.Transform, BubbleSize * BubbleScale);
+        (speech.Layout, speech.CardSize, speech.CardLift) = (layout.Transform, BubbleSize * BubbleScale, BubblePlace.Y);
         speech.Fade = card.Object.Add<FadeGroup>();
         speech.Ground = card.Object.Get<Shape>();
         var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));

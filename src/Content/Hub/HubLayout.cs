@@ -4,6 +4,7 @@ using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
@@ -106,6 +107,7 @@ internal static class HubLayout
     private static void AddTitle(InterfaceRect page, ScreenMainUI screen)
     {
         var glass = page.Decoration("Title", Place.At(74, 120, 0, 66), TitleGlass);
+        glass.Object.Add<SpeechCeiling>();
         glass.Pivot = new(0, 0.5f);
         var lines = glass.Line(Axis.Vertical, spacing: 0, new Padding(16, 20, 5, 5));
         lines.GivesWidth = true;

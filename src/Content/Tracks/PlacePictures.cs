@@ -24,7 +24,7 @@ public static class PlacePictures
         {
             var place = track;
             Register($"{place}", () => place, Start, Size);
-            Register($"{place} LARGE", () => place, Start, LargeSize);
+            Register($"{place} LARGE", () => place, Start, LargeSize, preview: $"{place}");
         }
         for (var id = CupId.VEXHOLT_1; id < CupId.NUM_CUPS; id++)
         {
@@ -42,13 +42,18 @@ public static class PlacePictures
 
     /// <summary>Registers a view from a share of the lap.</summary>
     /// <param name="findTrack">Called when the picture is first asked for.</param>
-    private static void Register(string name, Func<TrackId> findTrack, float share, int size) =>
+    /// <param name="preview">Name of a smaller picture from the same place, if there is one.</param>
+    private static void Register(string name, Func<TrackId> findTrack, float share, int size, string? preview = null) =>
         AssetLibrary.Register(
             name,
             () =>
             {
                 var track = findTrack();
-                return new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share)));
+                var picture = new ModelPicture(name, size, () => ShotOf(track, share))
+                {
+                    Preview = preview is null ? null : AssetLibrary.Find<Sprite>(preview),
+                };
+                return new Sprite(name, picture);
             }
         );
 

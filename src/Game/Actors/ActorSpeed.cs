@@ -145,6 +145,9 @@ public sealed class ActorSpeed(IFlyer owner)
         }
     }
 
+    /// <summary>How much time weapons cost the ship in this frame, compared with a flight at full speed.</summary>
+    public float SecondsLostToWeapons => (1 - ShareLeftByWeapons) * Clock.Delta;
+
     public void ForceSpeedCurrent(float speed) => Speed = SpeedDesired = MathF.Min(speed, _speedMax);
 
     /// <summary>What a collision adds to the speed.</summary>

@@ -23,11 +23,11 @@ internal sealed class HeldGrid
     private float _seconds;
     private float _alpha = 1;
 
-    /// <summary>A spotlight shows by itself what can be touched.</summary>
     public bool IsHeld => _seconds > SecondsToNotice;
 
     public void Update()
     {
+        // A spotlight shows by itself what can be touched.
         bool isBlocked = UIInputBlocker.IsInputBlocked && SceneChanges.HudOnTop && !ScreenLayerSpotlight.IsOn;
         _seconds = isBlocked ? _seconds + Clock.UnscaledDelta : 0;
         float alpha = Scalars.MoveTowards(_alpha, IsHeld ? Dimmed : 1, Clock.UnscaledDelta / SecondsToDim);

@@ -1,7 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -32,8 +32,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     /// <summary>Text keys of the greetings that the player has heard in this run.</summary>
     private readonly HashSet<string> _heard = [];
 
-    /// <summary>Text keys of the remarks that the player hasn't made yet. After the last one all may come again.</summary>
-    private readonly List<string> _unsaid = [];
+    /// <summary>Text keys of what the player says to rivals, and of what rivals say who have met the player before.</summary>
+    private Deck<string>? _taunts;
+    private Deck<string>? _greetingsOfOldRivals;
 
     private bool _isTouched;
     private Action? _onSeen;
@@ -59,11 +60,13 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     {
         base.OnShowScreen();
         var sayings = GameData.Instance.ProfileCustomisationData;
-        if (_unsaid.Count == 0)
-            _unsaid.AddRange(sayings.TauntNodes);
-        Taunt = sayings.GetTaunt(_unsaid.TakeRandom() ?? sayings.TauntIdDefault);
+        _taunts ??= new(sayings.TauntNodes);
+        Taunt = sayings.GetTaunt(_taunts.Deal() ?? sayings.TauntIdDefault);
         if (RaceSession.Current!.RoundIndex == 0)
-            RivalsTaunt = Greet(RaceSession.Current.Race.Opponent, sayings.NodesForOldRivals);
+        {
+            _greetingsOfOldRivals ??= new(sayings.NodesForOldRivals);
+            RivalsTaunt = Greet(RaceSession.Current, _greetingsOfOldRivals);
+        }
         TapToContinueText.SetActive(true);
         Show(RaceSession.Current!.RoundIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
@@ -71,8 +74,13 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         _onSeen = null;
     }
 
-    private string Greet(Opponent rival, string[] nodesForOldRivals) =>
-        !_heard.Add(rival.TauntNode) && nodesForOldRivals.GetRandom() is { } node ? Localise(node) : rival.Taunt;
+    /// <summary>A rival greets only once in its own words: who was heard or beaten before says something else.</summary>
+    private string Greet(ChosenRace race, Deck<string> greetingsOfOldRivals)
+    {
+        var rival = race.Race.Opponent;
+        bool isNew = _heard.Add(rival.TauntNode) && !CupProgress.GetRaceWon(race.Cup.Id, race.Race.IndexInCup);
+        return !isNew && greetingsOfOldRivals.Deal() is { } greeting ? Localise(greeting) : rival.Taunt;
+    }
 
     private IEnumerator Introduction(Action onSeen)
     {

@@ -54,7 +54,7 @@ internal sealed class SetbackWatch
             Watch(weapon);
         if (_ship.SpeedData is not { } speed)
             return;
-        _secondsSlowed += (1 - speed.ShareLeftByWeapons) * Clock.Delta;
+        _secondsSlowed += speed.SecondsLostToWeapons;
         bool isDrained = speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain);
         if (isDrained && !_isDrained)
             _hits++;

@@ -39,18 +39,15 @@ public abstract partial class Lesson
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
         yield return FreeHands();
-        ScreenCharacterPopup.ShowYsolt(
-            tapToContinue: true,
-            Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text))
-        );
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, ToNodes(lines));
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
-    /// <summary>Lets the trainer say a line about a screen that a button closes. The player may press that at once.</summary>
-    protected static IEnumerator SayBefore(Button wayOn, ComicCharacter pose, string text)
+    /// <summary>Lets the trainer speak of something that the player may use at once, without hearing her out.</summary>
+    protected static IEnumerator SayBefore(Component wayOn, params (ComicCharacter Pose, string Text)[] lines)
     {
         yield return FreeHands();
-        ScreenCharacterPopup.ShowYsoltBefore(wayOn, new CharacterPopupData.ComicNode(pose, text));
+        ScreenCharacterPopup.ShowYsoltBefore(wayOn, ToNodes(lines));
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
@@ -73,16 +70,18 @@ public abstract partial class Lesson
     /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
     /// soon as the step is done.
     /// </summary>
-    protected IEnumerator SayAt(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: true, pose, text, step);
+    protected IEnumerator SayAt(ComicCharacter pose, string text, IEnumerator step) =>
+        Speak(static line => ScreenCharacterPopup.ShowYsoltBefore(wayOn: null, line), pose, text, step);
 
     /// <summary>Lets the trainer say what to do while the hand shows it. The line stays until the step is done.</summary>
-    protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: false, pose, text, step);
+    protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step) =>
+        Speak(static line => ScreenCharacterPopup.ShowYsolt(tapToContinue: false, line), pose, text, step);
 
-    private IEnumerator Speak(bool tapToContinue, ComicCharacter pose, string text, IEnumerator step)
+    private IEnumerator Speak(Action<CharacterPopupData.ComicNode> say, ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
         yield return Wait.While(() => PlayerOnHub.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
-        ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
+        say(new CharacterPopupData.ComicNode(pose, text));
         try
         {
             yield return step;
@@ -347,6 +346,9 @@ public abstract partial class Lesson
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);
     }
+
+    private static CharacterPopupData.ComicNode[] ToNodes((ComicCharacter Pose, string Text)[] lines) =>
+        Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text));
 
     private static void CloseAll()
     {

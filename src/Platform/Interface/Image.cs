@@ -102,7 +102,12 @@ public sealed class Image : Graphic
             return;
         var paint = _paint with { Tint = Color };
         if (FillAmount >= 1)
+        {
+            // The picture itself is painted as well: only what is painted gets made.
+            if (sprite.Texture is ModelPicture { IsFinished: false, Preview: { Texture: ModelPicture { IsFinished: true } } preview })
+                painter.Picture(area, preview, paint);
             painter.Picture(area, sprite, paint);
+        }
         else if (FillDirection == FillDirection.Radial)
             PaintSector(painter, area, sprite, paint);
         else

@@ -33,6 +33,12 @@ public sealed class ScrollView : InterfacePart, IBeforeDrag, IBeginDrag, IDrag, 
     public bool IsVertical = true;
     public ScrollLimit Limit;
 
+    /// <summary>
+    /// Whoever comes back to the page by keys finds what was chosen here, also where it has to be scrolled into view. Elsewhere the page begins
+    /// with what it shows.
+    /// </summary>
+    public bool LeadsBack;
+
     /// <summary>The content glides on when it is let go.</summary>
     public bool HasInertia = true;
 

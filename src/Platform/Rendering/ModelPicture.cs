@@ -53,6 +53,9 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     public bool IsFinished => _isFinished;
 
+    /// <summary>A smaller picture of the same. If that is finished already, it shows as long as this one is made.</summary>
+    public Sprite? Preview { get; init; }
+
     /// <summary>Registers a sprite that shows the models, made when it is first asked for.</summary>
     public static void Register(string name, int width, int height, Func<ModelShot> takeShot) =>
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, width, height, takeShot)));

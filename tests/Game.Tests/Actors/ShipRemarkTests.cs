@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -114,6 +115,27 @@ public sealed class ShipRemarkTests : MergeTrackTest
         var card = World.FindAll<SpeechBubble>().Single().Ground!.Rect.GetScreenArea();
         Assert.InRange(card.X, 0, Screen.Width - card.Width);
         Assert.InRange(place * Screen.Width, card.X, card.Max.X);
+    }
+
+    [Fact]
+    public void A_remark_stays_below_what_lies_over_the_top_of_the_view()
+    {
+        LoadMergeTrack();
+        var ceiling = Building.NewCanvas("Sign").Rect.Element<SpeechCeiling>("Title", Place.Top(200)).Rect;
+        var ship = LaunchShip(ItemId.SHIP_01);
+        var camera = LookFrom(ship.Position + Vector3.UnitY * 60);
+        camera.Depth = 1000;
+        float height = camera.GetHorizontalViewportSize(ship.Position) / camera.Aspect;
+        ship.ShowSpeechBubble(positive: true);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            // Just below the sign.
+            camera.Transform.Position = ship.Position + Vector3.UnitY * 60 - camera.Transform.Up * (0.29f * height);
+            Host.Frame();
+        }
+        var remark = World.FindAll<SpeechBubble>().Single();
+        Assert.Equal(1, remark.Fade!.Alpha);
+        Assert.InRange(remark.Ground!.Rect.GetScreenArea().Max.Y, ceiling.GetScreenArea().Y - 3, ceiling.GetScreenArea().Y + 3);
     }
 
     [Fact]

@@ -72,4 +72,14 @@ public sealed class CollectionTests
         Assert.Equal("Cannot set item in readonly list", Assert.Throws<NotImplementedException>(() => view[0] = 1).Message);
         Assert.Throws<NotImplementedException>(view.Clear);
     }
+
+    [Fact]
+    public void A_deck_deals_no_card_again_before_all_others()
+    {
+        var deck = new Deck<int>([1, 2, 3, 4, 5]);
+        var dealt = Enumerable.Range(0, 40).Select(_ => deck.Deal()).ToArray();
+        for (int i = 0; i + 5 <= dealt.Length; i++)
+            Assert.Equal([1, 2, 3, 4, 5], dealt[i..(i + 5)].Order());
+        Assert.Null(new Deck<string>([]).Deal());
+    }
 }

@@ -132,14 +132,14 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void An_upgrade_that_a_lesson_speaks_of_is_celebrated_to_its_end()
+    public void An_upgrade_that_a_lesson_speaks_of_shows_its_gains_before_it_can_be_closed()
     {
         ShardsAdd(1000, CurrencySource.DEBUG);
         ScreenShipLevelUp.Instance!.IsToBeSeen = true;
         Row(8).ShipUpgradeButton.Click();
-        _host.Advance(1.5);
+        _host.Advance(1.2);
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance.TapToContinue.IsActive, 10));
+        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance.ShipInfo.Object.IsActive, 0.5));
         _host.Advance(0.3);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance.IsShowing, 1));

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Comics;
@@ -65,6 +66,18 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
+    }
+
+    [Fact]
+    public void Who_goes_elsewhere_just_as_it_comes_sees_it_later()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 2));
+        Reveal.Navigate(ScreenPilotProfile.Instance!);
+        _host.Advance(2);
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 6));
+        Assert.Equal(4, Reveal.Ship!.Number);
     }
 
     [Fact]

@@ -41,6 +41,14 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_ships_in_the_row_are_drawn()
+    {
+        var tokens = Screen.Tokens.GetAllInChildren<ScreenSelectShipsToken>(includeInactive: true);
+        Assert.Contains(tokens, static token => token.Object.IsActive);
+        Assert.All(tokens, static token => Assert.Equal(token.Object.IsActive, token.Rect.ChildCount > 0));
+    }
+
+    [Fact]
     public void A_ship_pulled_up_comes_along_and_pulled_sideways_the_row_moves()
     {
         var token = _host.MiddleOf("Token 3");

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -73,6 +74,16 @@ public sealed class VersusTests : IDisposable
             _player.WaitFor(static () => RaceSession.IsRaceInProgress);
             return ScreenLoadingRace.Instance!.RivalsTaunt;
         }
+    }
+
+    [Fact]
+    public void A_rival_who_was_beaten_on_another_day_greets_as_an_old_one()
+    {
+        CupProgress.SetRaceWon(CupId.VEXHOLT_1, 0);
+        RaceSession.Begin(Racers);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        var greetings = GameData.Instance.ProfileCustomisationData.NodesForOldRivals.Select(static node => ScreenBase.Localise(node));
+        Assert.Contains(ScreenLoadingRace.Instance!.RivalsTaunt, greetings);
     }
 
     [Fact]

@@ -424,6 +424,23 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_hit_tells_how_much_time_it_costs_the_one_who_is_hit()
+    {
+        BeginQuickRace();
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
+        var round = RaceSession.Round!;
+        round.PlayerLaunched = true;
+        var (ours, theirs) = (ScreenRace.Instance!.RacerInfoPlayer.TimeLost, ScreenRace.Instance.RacerInfoOpponent.TimeLost);
+        round.OpponentShip!.TakeDamage(new Impact(1, round.OpponentShip.Position));
+        _host.Advance(1);
+        var table = GameData.Instance;
+        Assert.Equal((1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime, theirs.Seconds, tolerance: 0.01f);
+        Assert.Equal((0, 1), (ours.Fade.Alpha, theirs.Fade.Alpha));
+        _host.Advance(2);
+        Assert.Equal(0, theirs.Fade.Alpha);
+    }
+
+    [Fact]
     public void Nobody_is_asked_whether_to_lose_a_race_that_is_over()
     {
         BeginQuickRace();

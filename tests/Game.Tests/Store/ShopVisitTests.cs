@@ -256,6 +256,16 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void A_sign_that_was_written_in_another_language_goes()
+    {
+        OpenShop();
+        var sign = ScreenLayerStatsPanel.Instance!.GemNews.Object;
+        Assert.True(sign.IsActive);
+        LocalisedTexts.Instance.ForceLanguage("DE");
+        Assert.False(sign.IsActive);
+    }
+
+    [Fact]
     public void Where_there_are_no_ads_a_look_into_the_shop_brings_gems_every_three_hours()
     {
         double gems = Gems;

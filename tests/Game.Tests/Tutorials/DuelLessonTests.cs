@@ -37,39 +37,21 @@ public sealed class DuelLessonTests : TaughtGame
     }
 
     [Fact]
-    public void While_the_first_duels_ships_approach_each_other_a_warning_tells_why_nothing_can_be_pressed()
+    public void The_first_duel_takes_the_grid_from_the_player_only_when_its_ships_have_met()
     {
         BeginWith(LessonId.Duel);
         PlayUntil(static () => Duel.Instance is { IsActive: true });
-        while (!Duel.Instance!.IsAnnounced)
+        double secondsHeld = 0;
+        while (ScreenCharacterPopup.Instance is { IsShowing: false })
         {
-            Assert.Equal((true, true), (UIInputBlocker.IsInputBlocked, ScreenMainUI.Instance!.DuelWarning.IsShown));
-            Host.Advance(0.5);
+            double before = Clock.RealTime;
+            Host.Advance(0.1);
+            if (!UIInputBlocker.IsInputBlocked)
+                continue;
+            Assert.True(Duel.Instance!.IsAnnounced);
+            secondsHeld += Clock.RealTime - before;
         }
-    }
-
-    [Fact]
-    public void Between_the_first_duels_warning_and_the_players_turn_is_no_idle_wait()
-    {
-        BeginWith(LessonId.Duel);
-        PlayUntil(static () => Duel.Instance is { IsActive: true });
-        double warned = Clock.RealTime;
-        while (!Duel.Instance!.IsReadyForInput)
-        {
-            if (ScreenMainUI.Instance!.DuelWarning.IsShown)
-                warned = Clock.RealTime;
-            Assert.InRange(Clock.RealTime - warned, 0, 1);
-            Host.Frame();
-        }
-    }
-
-    [Fact]
-    public void The_first_duels_warning_is_over_when_the_trainer_speaks()
-    {
-        BeginWith(LessonId.Duel);
-        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true } && Duel.Instance!.IsReadyForInput);
-        Host.Advance(3);
-        Assert.False(ScreenMainUI.Instance!.IsWarningShown);
+        Assert.InRange(secondsHeld, 2, 4);
     }
 
     [Fact]

@@ -4,6 +4,8 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -36,7 +38,15 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         LessonId.ShipSelection,
     ];
 
-    private const double MostSeconds = 6 * 60 + 10;
+    /// <summary>By chance, another rank and another ship come in between, which takes half a minute.</summary>
+    private const double MostSeconds = 6 * 60 + 45;
+
+    /// <summary>A lesson may also wait for something that is still to come, and leave the hub to the player.</summary>
+    private static bool IsFree =>
+        SceneChanges.HudOnTop
+        && !UIInputBlocker.IsInputBlocked
+        && !ScreenLayerSpotlight.IsOn
+        && ScreenLayerTutorialHand.Instance is not { IsShowing: true };
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly List<LessonId> _learnt = [];
@@ -55,7 +65,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         while (RaceSession.Round is null && Clock.RealTime - _start < 600)
         {
             double before = Clock.RealTime;
-            if (Lessons.Current is null && SceneChanges.HudOnTop)
+            if (IsFree)
                 merger.Act();
             else
                 reader.Act();

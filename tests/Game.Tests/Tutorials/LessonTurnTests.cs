@@ -6,7 +6,6 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
@@ -65,10 +64,10 @@ public sealed class LessonTurnTests : TaughtGame
     public void Before_the_first_duel_the_hub_shows_that_it_takes_no_touches()
     {
         BeginWith(LessonId.Duel);
-        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel && Duel.Instance is { IsActive: true }));
-        Host.Advance(1);
+        Assert.True(Host.AdvanceUntil(static () => ScreenMainUI.Instance!.IsGridHeld, 60));
+        Host.Frame();
         var panel = ScreenLayerNavigationPanel.Instance!;
-        Assert.Equal((true, false), (ScreenMainUI.Instance!.IsGridHeld, panel.BuyShipButton.IsInteractable));
+        Assert.False(panel.BuyShipButton.IsInteractable);
         Host.TapAt(Platform.Interface.Elements.MiddleOf(panel.BuyShipButton.Rect));
         Host.Advance(0.1);
         Assert.True(panel.GridNews.Object.IsActive);

@@ -5,8 +5,10 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -18,10 +20,40 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     {
         BeginWith(LessonId.ShipSelection);
         PlayUntil(static () => ScreenRaceMenu.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        Host.Advance(1);
         Host.Press(Key.Back);
         Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is null));
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 5));
+    }
+
+    [Fact]
+    public void Who_presses_the_lit_way_to_the_first_race_too_early_is_only_held_up()
+    {
+        BeginWith(LessonId.ShipSelection);
+        Host.AdvanceUntil(static () => SceneChanges.HudOnTop);
+        Host.Tap("Tab RACE_AREA");
+        Assert.True(Host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked && ScreenLayerSpotlight.IsOn));
+        Host.TapAt(Elements.MiddleOf(ScreenRaceMenu.Instance!.QuickRace.Rect));
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
+        Assert.Equal(ItemId.SHIP_01, RaceSession.Current!.GetRacer(isPlayer: false, 0).Ship);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.5)]
+    public void Who_takes_a_ship_while_the_trainer_still_asks_for_one_keeps_it(double seconds)
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(static () => ScreenSelectShips.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        Host.Advance(seconds);
+        var selection = ScreenSelectShips.Instance!;
+        Host.DragFromTo(
+            Elements.MiddleOf(selection.FindFreeToken(static _ => true)!.Rect),
+            Elements.MiddleOf(selection.Slots[0].NextPlace)
+        );
+        Assert.True(Host.AdvanceUntil(() => selection.Loadout.CanConfirm, 1));
+        Learn(LessonId.ShipSelection);
     }
 
     [Fact]

@@ -142,6 +142,22 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);
     }
 
+    [Fact]
+    public void Where_something_else_is_to_be_touched_the_sign_for_a_tap_comes_late()
+    {
+        var button = ScreenSettings.Instance!.GetInChildren<Button>()!;
+        int clicks = 0;
+        button.Clicked += () => clicks++;
+        ScreenCharacterPopup.ShowYsoltBefore(button, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
+        _host.Advance(3);
+        var popup = ScreenCharacterPopup.Instance!;
+        Assert.False(popup.CurrentPanel.TapSign.IsActive || popup.CurrentPanel.TapText.IsActive);
+        _host.Advance(2);
+        Assert.True(popup.CurrentPanel.TapSign.IsActive && popup.CurrentPanel.TapText.IsActive);
+        _host.TapAt(Elements.MiddleOf(button.Rect));
+        Assert.Equal((1, false), (clicks, popup.IsSpeaking));
+    }
+
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1920, 1080)]

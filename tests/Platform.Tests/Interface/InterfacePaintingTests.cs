@@ -107,6 +107,32 @@ public sealed class InterfacePaintingTests : InterfaceTest
         Assert.Single(Painted());
     }
 
+    [Fact]
+    public void While_a_picture_is_made_a_smaller_one_of_the_same_shows_if_it_is_there()
+    {
+        var (small, large) = (Picture(1), Picture(2, preview: Picture(1)));
+        var image = Root.Element<Image>("view", Place.At(0, 0, 100, 100));
+        image.Sprite = large;
+        Assert.Equal([large.Texture], Pictures());
+
+        image.Sprite = large = Picture(2, preview: small);
+        ((ModelPicture)small.Texture).Finish("renderer", new byte[4]);
+        Assert.Equal([small.Texture, large.Texture], Pictures());
+
+        ((ModelPicture)large.Texture).Finish("renderer", new byte[16]);
+        image.Color = Color.White.WithAlpha(0.5f);
+        Assert.Equal([large.Texture], Pictures());
+
+        static Sprite Picture(int size, Sprite? preview = null) =>
+            new($"{size}", new ModelPicture($"{size}", size, static () => new ModelShot()) { Preview = preview });
+
+        Texture?[] Pictures()
+        {
+            Host.Frame();
+            return [.. PaintList.Current!.Commands.Select(static command => command.Picture)];
+        }
+    }
+
     [Theory]
     [InlineData(0.125f, 1)]
     [InlineData(0.5f, 3)]

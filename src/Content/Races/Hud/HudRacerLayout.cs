@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
@@ -34,8 +35,24 @@ internal static class HudRacerLayout
         // The panel leans, and so the strip below it lies a little further to the left, on both sides.
         racer.Ship = panel.Element<DrawnElement>("Ship", Place.Top(64, 90, -2, 2));
         racer.Ship.Draw = room => DrawShip(room, racer);
+        racer.Ship.Object.Add<SpeechCeiling>();
         racer.Shield = AddShield(panel, isPlayer);
+        racer.TimeLost = AddTimeLost(panel, isPlayer);
         return racer;
+    }
+
+    /// <summary>Adds a tag for what hits cost, below the shield. It is good news if they cost the rival time.</summary>
+    private static TimeLost AddTimeLost(InterfaceRect panel, bool isPlayer)
+    {
+        var tag = panel.Panel(
+            "Time lost",
+            Place.At(30, 190, 196, 36).On(isPlayer),
+            Styles.NumberTag(isPlayer ? Palette.Hot : Palette.Good)
+        );
+        var lost = tag.Object.Add<TimeLost>();
+        lost.Fade = tag.Object.Add<FadeGroup>();
+        lost.SecondsText = tag.Label("Seconds", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(22).Shadowed(2), align: 0.5f);
+        return lost;
     }
 
     private static ShieldBar AddShield(InterfaceRect panel, bool isPlayer)

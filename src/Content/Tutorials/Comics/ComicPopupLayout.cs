@@ -35,17 +35,15 @@ internal static class ComicPopupLayout
             static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip)
         );
         screen.LoadingSign = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
-        var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
-        // The sign stands out from the panel below, which may have any colour.
-        next.Look = new GlyphPaint(Palette.Hot, Outline: 3, EdgeColor: Color.White);
+        // The sign and the words lie between the last panel and the edge of the window.
+        var next = safe.Icon("Next", Place.BottomRight(20, -1, 24, 24), "chevron-double-right");
+        next.Rect.WhenWide(Place.BottomRight(28, 42, 48, 48));
+        var red = new GlyphPaint(Palette.Hot, EdgeColor: Color.White);
+        next.Look = red;
+        next.Rect.WhenWide(isWide => next.Look = isWide ? red with { Outline = 3 } : red);
         screen.TapSign = next.Object;
-        // The words lie between the last panel and the edge of the window.
-        var onPaper = TextStyles.Caption.Sized(16) with
-        {
-            Paint = next.Look with { Outline = 2 },
-            Spacing = 0.08f,
-        };
-        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 2, 420, 18), onPaper, align: 1);
+        var onPaper = TextStyles.Caption.Sized(16) with { Paint = red with { Outline = 2 }, Spacing = 0.08f };
+        var words = safe.ContinueHint("Continue", Place.BottomRight(48, 2, 420, 18), onPaper, align: 1);
         words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
         words.Rect.WhenWide(isWide => words.Style = isWide ? TextStyles.Caption.Sized(18) : onPaper);
         screen.TapText = words.Object;

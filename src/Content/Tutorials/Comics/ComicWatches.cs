@@ -21,11 +21,20 @@ internal static class ComicWatches
     /// <summary>A forearm from the left, with that many watches.</summary>
     public static Mesh Arm(int watches)
     {
-        var (sleeve, skin) = (Color.Hex(0x2B313D), Color.Hex(0xF4D2B8));
+        var (sleeve, cuff, skin) = (Color.Hex(0x2B313D), Color.Hex(0xFF7A1A), Color.Hex(0xF4D2B8));
         var builder = new MeshBuilder();
-        builder.Limb(new Vector3(-4, -0.25f, 0), new Vector3(-1.4f, 0, 0), 0.75f, 0.62f, sleeve);
-        builder.Limb(new Vector3(-1.42f, 0, 0), new Vector3(-1.3f, 0, 0), 0.68f, 0.68f, Color.Hex(0xFF7A1A));
-        builder.Limb(new Vector3(-1.3f, 0, 0), new Vector3(2, 0.1f, 0), 0.5f, 0.4f, skin);
+        // The sleeve's round end and the cuff around it stay off the first watch.
+        builder.Limb(new Vector3(-4.6f, -0.25f, 0), new Vector3(-2.1f, -0.05f, 0), 0.75f, 0.62f, sleeve);
+        builder.Lathe(
+            new Vector3(-1.95f, -0.04f, 0),
+            Vector3.UnitX,
+            26,
+            new(0, 0.5f, cuff),
+            new(0, 0.68f, cuff),
+            new(0.5f, 0.66f, cuff),
+            new(0.5f, 0, cuff)
+        );
+        builder.Limb(new Vector3(-2, -0.05f, 0), new Vector3(2, 0.1f, 0), 0.5f, 0.4f, skin);
         builder.Ball(new Vector3(2.45f, 0.1f, 0), new Vector3(0.52f, 0.46f, 0.42f), skin, 24);
         for (int i = 0; i < 4; i++)
             builder.Ball(new Vector3(2.75f, 0.34f - i * 0.19f, -0.24f), new Vector3(0.22f, 0.12f, 0.16f), skin, 16);

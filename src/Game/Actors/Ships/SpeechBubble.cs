@@ -43,13 +43,8 @@ public sealed class SpeechBubble : Component
     /// <summary>How fast a remark makes room for another one, in heights of the picture a second.</summary>
     private const float RiseSpeed = 0.3f;
 
-    private static readonly string[] _goodRemarks = RemarksOf("POS");
-    private static readonly string[] _badRemarks = RemarksOf("NEG");
-
-    /// <summary>So many other remarks come before the same one is heard again.</summary>
-    private const int RemarksBetween = 4;
-
-    private static readonly Queue<string> _heard = [];
+    private static readonly Deck<string> _goodRemarks = RemarksOf("POS");
+    private static readonly Deck<string> _badRemarks = RemarksOf("NEG");
 
     /// <summary>All remarks to be seen, the oldest first.</summary>
     private static readonly List<SpeechBubble> _shown = [];
@@ -69,9 +64,14 @@ public sealed class SpeechBubble : Component
     /// <summary>Size of the card in units of the scene, for a remark of normal size.</summary>
     public Vector2 CardSize;
 
+    /// <summary>How far the middle of the card stands above <see cref="Layout"/>, in the same units.</summary>
+    public float CardLift;
+
     private ActorLogicShip? _ship;
     private float _timer;
-    private bool _isShipInPicture;
+
+    /// <summary>Whether the ship is in the picture, and the card has room there.</summary>
+    private bool _isReadable;
 
     /// <summary>Middle and size of the card, in shares of the picture's.</summary>
     private (Vector2 Middle, Vector2 Size) _area;
@@ -79,7 +79,11 @@ public sealed class SpeechBubble : Component
     /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
     private float _rise;
 
-    static SpeechBubble() => StaticState.OnReset(_heard.Clear);
+    static SpeechBubble()
+    {
+        StaticState.OnReset(_goodRemarks.Shuffle);
+        StaticState.OnReset(_badRemarks.Shuffle);
+    }
 
     internal static ReadOnlySpan<SpeechBubble> Shown => CollectionsMarshal.AsSpan(_shown);
 
@@ -93,12 +97,12 @@ public sealed class SpeechBubble : Component
     {
         _ship = ship;
         _timer = 0;
-        _isShipInPicture = true;
+        _isReadable = true;
         _rise = 0;
         if (Fade)
             Fade.Alpha = 0;
         if (MessageText)
-            MessageText!.Text = LocalisedTexts.Instance.GetString(Choose(positive ? _goodRemarks : _badRemarks)) ?? "";
+            MessageText!.Text = LocalisedTexts.Instance.GetString((positive ? _goodRemarks : _badRemarks).Deal()!);
         foreach (var part in (ReadOnlySpan<Graphic?>)[Ground, TailPicture])
             if (part)
                 part.Color = GameColors.OfSide(ship.Allegiance);
@@ -127,7 +131,7 @@ public sealed class SpeechBubble : Component
         }
         if (!Fade)
             return;
-        bool isToBeSeen = _isShipInPicture && _timer < TimeLife - FadeDuration;
+        bool isToBeSeen = _isReadable && _timer < TimeLife - FadeDuration;
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isToBeSeen ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
@@ -141,7 +145,7 @@ public sealed class SpeechBubble : Component
 
     /// <summary>
     /// Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on. At an
-    /// edge of the picture it moves aside, so that all of it can be read while its ship is to be seen.
+    /// edge of the picture it moves aside or down, so that all of it can be read while its ship is to be seen.
     /// </summary>
     private void FitIntoPicture(Camera camera)
     {
@@ -152,17 +156,25 @@ public sealed class SpeechBubble : Component
         float scale = MathF.Min(1, HighestInPicture * pictureWidth / camera.Aspect / card.Y);
         Layout.LocalScale = new Vector3(scale);
         var place = camera.WorldToViewport(Transform.Position);
-        _isShipInPicture = place is { X: > 0 and < 1, Z: > 0 };
+        float ceiling = SpeechCeiling.HeightIn(camera);
+        _isReadable = place is { X: > 0 and < 1, Z: > 0 } && camera.WorldToViewport(_ship!.Position).Y < ceiling;
         if (place.Z <= 0)
             return;
-        var picture = new Vector2(pictureWidth, pictureWidth / camera.Aspect);
-        var size = card * scale / picture;
+        var up = Transform.Up * (scale * Transform.LocalScale.X);
+        var centre = Transform.Position + up * CardLift;
+        float middle = camera.WorldToViewport(centre).Y;
+        float top = camera.WorldToViewport(centre + up * (CardSize.Y / 2)).Y;
+        var size = new Vector2(card.X * scale / pictureWidth, (top - middle) * 2);
         float room = MathF.Max(0, 0.5f - size.X / 2 - EdgeOfPicture);
         float aside = Math.Clamp(place.X, 0.5f - room, 0.5f + room) - place.X;
-        _area = (new Vector2(place.X + aside, place.Y), size);
+        float highest = ceiling - size.Y / 2;
+        _area = (new Vector2(place.X + aside, MathF.Min(middle, highest)), size);
         _rise = Scalars.MoveTowards(_rise, FindRoom(), RiseSpeed * Clock.UnscaledDelta);
-        _area.Middle.Y += _rise;
-        Layout.LocalPosition = new Vector3(new Vector2(aside, _rise) * picture / Transform.LocalScale.X, 0);
+        float height = _area.Middle.Y + _rise;
+        // Of two at the top, the later one has to wait.
+        _isReadable &= height < highest + size.Y / 2;
+        _area.Middle.Y = MathF.Min(height, highest);
+        Layout.LocalPosition = new Vector3(new Vector2(aside, _area.Middle.Y - middle) / size * CardSize * scale, 0);
         PointTailAtShip(aside / size.X);
     }
 
@@ -189,17 +201,8 @@ public sealed class SpeechBubble : Component
         (Tail.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = place }, Tail.AnchorMax with { X = place });
     }
 
-    private static string[] RemarksOf(string mood) =>
-        [.. Enumerable.Range(1, RemarkCount).Select(number => $"SPEECHBUBBLE_{mood}{number:00}")];
-
-    private static string Choose(string[] remarks)
-    {
-        string remark = Array.FindAll(remarks, static remark => !_heard.Contains(remark)).GetRandom()!;
-        _heard.Enqueue(remark);
-        if (_heard.Count > RemarksBetween)
-            _heard.Dequeue();
-        return remark;
-    }
+    private static Deck<string> RemarksOf(string mood) =>
+        new([.. Enumerable.Range(1, RemarkCount).Select(number => $"SPEECHBUBBLE_{mood}{number:00}")]);
 
     private void Finish()
     {

@@ -63,9 +63,13 @@ public static class DeveloperPages
     private static T ButtonOn<T>(DeveloperPage page, string name)
         where T : DeveloperRow =>
         FindRow<T>(page, name)
-        ?? throw new ArgumentException(
-            $"The page {page.Name} has no button \"{name}\", only {string.Join(", ", RowsOf(page).Where(static row => row is DeveloperButton or FlagRow).Select(static row => row.Name))}"
-        );
+        ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\", only {string.Join(", ", PathsOn(page))}");
+
+    /// <summary>What a path can go on with. Pages end with a slash, because their buttons follow.</summary>
+    private static IEnumerable<string> PathsOn(DeveloperPage page) =>
+        from row in RowsOf(page)
+        where row is DeveloperButton or FlagRow
+        select row is PageRow ? $"{row.Name}/" : row.Name;
 
     private static T? FindRow<T>(DeveloperPage page, string name)
         where T : DeveloperRow => RowsOf(page).OfType<T>().FirstOrDefault(row => row.Name == name);

@@ -12,14 +12,10 @@ public sealed class EventWarning : Component
     /// <summary>The band's movement is its first clip.</summary>
     public ClipPlayer Band = null!;
 
-    private Func<bool>? _isOver;
-
     public bool IsShown => Band.Object.IsActive;
 
-    /// <param name="isOver">The band runs again and again until this is true. By default it runs once.</param>
-    public void Play(Func<bool>? isOver = null)
+    public void Play()
     {
-        _isOver = isOver;
         Band.Object.SetActive(true);
         Band.Play();
         Sounds.Play(Voice);
@@ -29,11 +25,7 @@ public sealed class EventWarning : Component
 
     protected override void OnUpdate()
     {
-        if (!IsShown || Band.IsPlaying)
-            return;
-        if (_isOver?.Invoke() == false)
-            Band.Play();
-        else
+        if (IsShown && !Band.IsPlaying)
             Band.Object.SetActive(false);
     }
 }

@@ -72,7 +72,10 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     private Routine? _ceremony;
 
-    /// <summary>While a lesson speaks of the gains, the player has to see them before the screen can be closed.</summary>
+    /// <summary>The player wants to see the gains at once.</summary>
+    private bool _isHurried;
+
+    /// <summary>While a lesson speaks of the gains, the first tap only brings them, and the next one closes the screen.</summary>
     public bool IsToBeSeen { get; set; }
 
     protected override Action BackAction => OnContinueButton;
@@ -91,7 +94,11 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     public void OnContinueButton()
     {
-        if (_ceremony is { } ceremony && (ceremony.IsOver || !IsToBeSeen))
+        if (_ceremony is null)
+            return;
+        if (IsToBeSeen && !ShipInfo.Object.IsActive)
+            _isHurried = true;
+        else
             EndFlow();
     }
 
@@ -131,7 +138,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
             part.SetActive(false);
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.AngularVelocity = Vector2.Zero;
         Light(HalfLight);
-        (_flash, _shipScale) = (0, 1);
+        (_flash, _shipScale, _isHurried) = (0, 1, false);
     }
 
     private void ShowFlash(Image flash, Image ship) => (flash.Sprite, flash.Alpha) = (ship.Sprite, ship.Alpha * _flash * _flash);
@@ -147,7 +154,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         Sounds.PlayFanfare(SoundGroups.GuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
-        yield return Wait.Seconds(BoomSeconds);
+        yield return Pause(BoomSeconds);
         Tweening.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
         yield return Wait.Seconds(CountSeconds);
         TapToContinue.FlickerIn();
@@ -164,8 +171,15 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
             time = (float)(Clock.Time - start);
             SendShard();
             yield return Wait.Seconds(Scalars.Lerp(0.2f, 0.01f, 2 * time));
-        } while (time < BurstSeconds);
-        yield return Wait.Seconds(ShardSeconds);
+        } while (time < BurstSeconds && !_isHurried);
+        yield return Pause(ShardSeconds);
+    }
+
+    /// <summary>Waits, unless the player is in a hurry.</summary>
+    private Wait Pause(float seconds)
+    {
+        double end = Clock.Time + seconds;
+        return Wait.For(() => _isHurried || Clock.Time >= end);
     }
 
     private void SendShard()

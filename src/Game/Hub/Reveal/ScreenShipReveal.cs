@@ -26,6 +26,9 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
+    /// <summary>Who went elsewhere just as the page came is shown the ship on the way back.</summary>
+    private bool _isShipSeen;
+
     public Ship Ship => Reveal.Ship!;
 
     public override bool ContinuesView => true;
@@ -55,6 +58,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     {
         base.OnShowScreen();
         SetStage();
+        _isShipSeen = false;
         Reveal.ShipUp += OfferLaunch;
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
@@ -66,7 +70,8 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        KnownShips.ShipToReveal = null;
+        if (_isShipSeen)
+            KnownShips.ShipToReveal = null;
         if (!ShipReveal.Exists)
             return;
         Reveal.ShipUp -= OfferLaunch;
@@ -101,6 +106,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     private void OfferLaunch()
     {
+        _isShipSeen = true;
         Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         Focus.Offer(LaunchButton);
     }

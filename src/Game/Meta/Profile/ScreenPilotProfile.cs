@@ -42,6 +42,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
             field = value;
             if (!IsShowing)
                 return;
+            ShowAvatars();
             ShowView();
             Foot.Redraw();
         }
@@ -117,5 +118,10 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PilotProfile.Redraw();
     }
 
-    private void ShowAvatars() => Array.ForEach(AvatarTokens, static token => token.Redraw());
+    /// <summary>Draws the faces, unless the player doesn't see them.</summary>
+    private void ShowAvatars()
+    {
+        if (IsSelectingAvatar)
+            Array.ForEach(AvatarTokens, static token => token.Redraw());
+    }
 }

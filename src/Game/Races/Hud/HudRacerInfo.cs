@@ -21,6 +21,7 @@ public sealed class HudRacerInfo : Component
     public WeaponInfo Weapon = null!;
     public DrawnElement Ship = null!;
     public ShieldBar Shield = null!;
+    public TimeLost TimeLost = null!;
 
     private ActorLogicShip? _ship;
 
@@ -52,6 +53,7 @@ public sealed class HudRacerInfo : Component
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);
         Ship.Redraw();
         Shield.Watch(_ship);
+        TimeLost.Watch(_ship);
     }
 
     protected override void OnUpdate()

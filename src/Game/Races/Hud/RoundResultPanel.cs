@@ -30,9 +30,6 @@ public sealed class RoundResultPanel : Component
 
     private const float CountSeconds = 1;
     private const double SecondsToLook = 1;
-
-    /// <summary>How long all of the result is seen at least. Who presses sooner goes on after that.</summary>
-    private const double SecondsToRead = 1;
     private const float HintFadeSeconds = 0.5f;
 
     public HudRacerInfo Player = null!;
@@ -46,9 +43,9 @@ public sealed class RoundResultPanel : Component
     /// <summary>Plays the clip of the word that slams in.</summary>
     public ClipPlayer Movement = null!;
 
+    private readonly TimeToRead _timeToRead = new();
     private Routine? _intro;
     private Routine? _exit;
-    private double _timeOfResult;
     private HudRacerInfo _winner = null!;
     private int _scoreBefore;
 
@@ -114,8 +111,7 @@ public sealed class RoundResultPanel : Component
     private IEnumerator Leave()
     {
         TapToContinueText.SetActive(false);
-        while (Clock.UnscaledTime < _timeOfResult + SecondsToRead)
-            yield return null;
+        yield return _timeToRead.WaitForEnd();
         Left.Raise();
     }
 
@@ -143,7 +139,8 @@ public sealed class RoundResultPanel : Component
 
     private void Finish()
     {
-        (_intro, _timeOfResult) = (null, Clock.UnscaledTime);
+        _intro = null;
+        _timeToRead.Begin();
         ShowPoints(Result.PointsWinner);
         IsStarRising = false;
         StarBar.Redraw();

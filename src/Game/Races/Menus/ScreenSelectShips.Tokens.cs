@@ -76,8 +76,9 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
         float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
         float fitting = room / columns - Tokens.ListElementSpacing;
+        Tokens.DestroyAllActiveElementUIs();
         Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
-        Tokens.FullReset();
+        Tokens.ManualRefresh();
     }
 
     /// <summary>

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -48,7 +49,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public Label TokensTitleText = null!;
 
-    /// <summary>Tells beside the title which ships the race doesn't admit, if the player has such.</summary>
+    /// <summary>Tells beside the title which ships the race doesn't admit, if the player has such, or that there is no weapon to take.</summary>
     public DrawnElement Rule = null!;
     public HorizontalScrollingPooledList Tokens = null!;
     public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
@@ -108,6 +109,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
     public ShipStat? CountingStat => PromptedRound is { } round ? RaceSession.Current!.Race.Challenges[round].Stat : null;
+
+    /// <summary>Whether the player chooses a ship for a race with weapons, but has none.</summary>
+    public bool IsUnarmed =>
+        Loadout.Phase == SelectionPhase.Ship
+        && RaceSession.Current is { Criterion.AllowsWeapons: true, Race.LentMissileLevel: 0 }
+        && !OwnedWeapon.All().Any();
 
     protected override bool HasTabs => false;
 
@@ -224,13 +231,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         TokensTitleText.Text = Localise(texts.Title);
         Rule.Redraw();
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
-        Tokens.Object.SetActive(false);
-        Tokens.Object.SetActive(!isBoosts);
-        FillTokens();
-        ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
+        // The row comes last, so that each of its tokens is drawn only once.
+        Tokens.Object.SetActive(false);
+        Tokens.DestroyAllActiveElementUIs();
         Refresh();
+        FillTokens();
+        Tokens.Object.SetActive(!isBoosts);
+        ShowFirstTokens();
         SelectionPhaseBanner.Object.SetActive(false);
         PromptAfter(Introduce());
 
@@ -250,7 +259,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                     !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew))
                 );
             }
-            if (!isHurrying)
+            // Nobody who already drags something needs to be told what to choose.
+            if (!isHurrying && !InterfaceEvents.IsDragging)
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
             OfferWhenFree(() => Loadout.NextRound is null ? ConfirmButton : FindFreeToken().OrNone()?.Get<FocusSpot>());
         }

@@ -19,9 +19,6 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 2;
 
-    /// <summary>How long the result is seen at least. Who presses sooner goes on after that.</summary>
-    private const double SecondsToRead = 1;
-
     /// <summary>Seconds for the winner to step forward before the result appears.</summary>
     private const float SecondsToStepForward = 1;
 
@@ -37,9 +34,9 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     public SceneObject TapToContinueText = null!;
     public SceneObject Blackout = null!;
 
+    private readonly TimeToRead _timeToRead = new();
     private Routine? _intro;
     private Routine[] _entries = [];
-    private double _timeOfResult;
 
     /// <summary>The race that is over.</summary>
     public ChosenRace Flown { get; private set; } = null!;
@@ -134,7 +131,8 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     private void Decide()
     {
         ShowScore(float.MaxValue);
-        (IsDecided, IsIntroSequenceRunning, _timeOfResult) = (true, false, Clock.UnscaledTime);
+        (IsDecided, IsIntroSequenceRunning) = (true, false);
+        _timeToRead.Begin();
         RaceWonLost.Redraw();
         Verdict.Redraw();
         Sounds.Play(Flown.Scoreboard.IsPlayerWinningOverall ? SoundGroups.VoChallengeSuccess : SoundGroups.VoChallengeFailed);
@@ -143,8 +141,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     private IEnumerator FadeOut()
     {
         BlockInput();
-        while (Clock.UnscaledTime < _timeOfResult + SecondsToRead)
-            yield return null;
+        yield return _timeToRead.WaitForEnd();
         Sounds.FadeMusicOut(FadeOutSeconds);
         Sounds.FadeGameOut(FadeOutSeconds);
         yield return ScreenCharacterPopup.Tell(

@@ -43,7 +43,7 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         yield return LeadToSelection(() => races.Buttons[next], ExplainRounds());
         yield return Choose(SelectionPhase.Ship, isDragShown: false);
         if (Selection.Loadout.Phase == SelectionPhase.Weapon)
-            yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
+            yield return SayBefore(Selection.Tokens, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
         yield return Choose(SelectionPhase.Weapon, isDragShown: false);
     }
 

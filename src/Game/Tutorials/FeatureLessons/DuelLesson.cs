@@ -18,6 +18,8 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     private const float SecondsToSeeButton = 1;
     private const float SecondsAfterShot = 2.5f;
 
+    public override bool ComesUnnoticed => true;
+
     protected override IEnumerator Teach()
     {
         var duel = Duel.Instance!;
@@ -49,22 +51,19 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     }
 
     /// <summary>
-    /// Stages a duel until it is the player's turn. Nothing can be touched meanwhile. If the ships lose each other, others take their place.
-    /// A golden ship or a screen over the track would end each duel at once, so both have to go first.
+    /// Stages a duel until it is the player's turn. Until its ships have found each other, and the player pauses, nobody notices it. If they
+    /// lose each other, others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
     /// </summary>
     private IEnumerator Stage(Duel duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            yield return Lull();
-            yield return Wait.For(static () =>
-                !PlayerOnHub.AreHandsFull && SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true }
-            );
+            yield return Wait.For(static () => SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
-                // The ships may take a while to approach each other. The warning that follows then begins anew, and lasts as long as any other.
-                Hub.DuelWarning.Play(isOver: HasApproached);
-                yield return WithoutTouches(Wait.For(() => HasApproached() && !Hub.DuelWarning.IsShown));
+                yield return Wait.For(HasApproached);
+                yield return Lull(() => !duel.IsActive);
+                yield return Wait.For(() => HasApproached() && !PlayerOnHub.AreHandsFull);
                 if (duel.IsActive)
                     Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));

@@ -47,6 +47,11 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 
+    /// <summary>
+    /// Whether the lesson begins without taking anything from the player's hands. It comes without a sign, and doesn't wait for a pause.
+    /// </summary>
+    public virtual bool ComesUnnoticed => false;
+
     /// <summary>The button of the hub that leads to where the lesson is given. Null if it stays on the hub.</summary>
     internal InterfaceRect? Way => Hub.GetFeatureButton(Ui.Screens.Features.ButtonOf(Feature)) as InterfaceRect;
 

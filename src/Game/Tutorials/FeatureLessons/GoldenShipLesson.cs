@@ -19,6 +19,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
 {
     private GoldenShip? _laser;
 
+    public override bool ComesUnnoticed => true;
+
     /// <summary>None on another track, which has a laser of its own: the lesson begins anew there.</summary>
     protected override ScreenBase?[] RequiredScreens => GoldenShip.Instance == _laser ? base.RequiredScreens : [];
 
@@ -38,7 +40,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         yield return FreeHands();
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
-        yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
+        yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, (YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
         yield return PointAt(() => claim.FreeClaimButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
 

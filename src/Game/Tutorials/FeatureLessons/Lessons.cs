@@ -24,7 +24,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>After this time on the hub a lesson also comes to players who never rest, between two of their deeds.</summary>
     private const float LongestWait = 12;
 
-    /// <summary>After this time a lesson also comes when something else on the hub is just over, before the player has begun anything.</summary>
+    /// <summary>
+    /// After this time a lesson also comes when something else on the hub is just over, before the player has begun anything. One that comes
+    /// unnoticed needs no other wait.
+    /// </summary>
     private const float ShortestWait = 3;
 
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
@@ -137,11 +140,12 @@ public sealed partial class Lessons : OneInRun<Lessons>
             _secondsWaited += Clock.UnscaledDelta;
             isNear =
                 _secondsWaited > LongestWait
-                || (_secondsWaited > ShortestWait && HubMoments.IsPlayerJustBack)
+                || (_secondsWaited > ShortestWait && (next.ComesUnnoticed || HubMoments.IsPlayerJustBack))
                 || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
-        _sign.Show(isNear, isNear ? next!.Way : null);
+        bool hasSign = isNear && !next!.ComesUnnoticed;
+        _sign.Show(hasSign, hasSign ? next!.Way : null);
     }
 
     private void LogProgress()

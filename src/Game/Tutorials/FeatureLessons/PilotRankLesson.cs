@@ -26,6 +26,6 @@ internal sealed class PilotRankLesson() : FeatureLesson(LessonId.PilotRank, Feat
     private static IEnumerator Explain(ScreenLevelUp celebration)
     {
         yield return Wait.While(() => celebration.IsIntroSequenceRunning);
-        yield return SayBefore(celebration.OkButton, YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1");
+        yield return SayBefore(celebration.OkButton, (YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1"));
     }
 }

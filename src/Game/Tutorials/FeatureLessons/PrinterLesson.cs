@@ -98,12 +98,12 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static Button? FindSpeedUp() => FindButton(Room, "Speed up");
 
-    private static IEnumerator SpeedUp()
+    private IEnumerator SpeedUp()
     {
         // The button comes when the camera stands still. She then finds a place beside it.
         yield return Wait.For(static () => FindSpeedUp() || Phase != PrinterPhase.Printing);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
-        yield return PointAt(FindSpeedUp, static () => Phase != PrinterPhase.Printing);
+        ShowSpotlight(FindSpeedUp);
+        yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4", PointAt(FindSpeedUp, static () => Phase != PrinterPhase.Printing));
     }
 
     private IEnumerator Collect()

@@ -16,7 +16,7 @@ internal sealed class RaceMenuLesson() : FeatureLesson(LessonId.RaceMenu, Featur
         ShowSpotlight(static () => ScreenRaceMenu.Instance!.QuickRace);
         using (new EasyRival(missileLevel: 1))
         {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
+            yield return SayBefore(ScreenRaceMenu.Instance!.QuickRaceButton, (YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
             // She goes as soon as the button is pressed, but it counts when it is let go.
             yield return FreeHands();
         }

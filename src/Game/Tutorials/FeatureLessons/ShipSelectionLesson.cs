@@ -1,6 +1,8 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -25,16 +27,29 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
     {
         StayOn(Menu, Selection);
         if (!IsAtSelection)
-        {
-            ShowSpotlight(static () => Menu.QuickRace);
-            yield return Pause(LookSeconds);
-        }
+            Menu.StartRoutine(LookAtWay());
         using (new EasyRival(missileLevel: 1))
             yield return LeadToSelection(
                 static () => Menu.QuickRace,
-                Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"))
+                SayBefore(Selection.Tokens, (YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"))
             );
         yield return While(static isOn => Selection.OffersBoosts = Selection.CanGoBack = !isOn, ChooseAll());
+    }
+
+    /// <summary>Holds the menu for a moment, while light and hand come. Who presses the lit button meanwhile is only held up by that.</summary>
+    private IEnumerator LookAtWay()
+    {
+        double end = Clock.RealTime + LookSeconds;
+        bool isPressed = false;
+        yield return WithoutTouches(
+            Wait.For(() =>
+            {
+                isPressed |= Pointer.IsPressed && Menu.QuickRace.Rect.ContainsScreenPoint(Pointer.Position);
+                return Clock.RealTime >= end;
+            })
+        );
+        if (isPressed)
+            Menu.QuickRaceButton.Click();
     }
 
     private static IEnumerator ChooseAll()

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -40,10 +41,19 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
     private IEnumerator ShowGains()
     {
         yield return PointAt(static () => FindFirstShip().OrNone()?.ShipUpgradeButton, static () => Celebration.IsShowing);
-        yield return Pause(CelebrationSeconds);
-        ShowSpotlight(static () => Celebration.ShipInfo);
-        yield return Pause(LookSeconds);
+        // It fills the window, and a player in a hurry may speed it up and close it.
+        yield return Watch(CelebrationSeconds);
+        if (Celebration.IsShowing)
+            ShowSpotlight(static () => Celebration.ShipInfo, isOpen: true);
+        yield return Watch(LookSeconds);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
+    }
+
+    /// <summary>Lets the player watch the celebration, unless it is closed earlier.</summary>
+    private static Wait Watch(float seconds)
+    {
+        double end = Clock.RealTime + seconds;
+        return Wait.For(() => Clock.RealTime >= end || !Celebration.IsShowing);
     }
 
     /// <summary>Gives the player the shards for an upgrade, but only once, even if the lesson begins anew.</summary>

@@ -45,7 +45,11 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         // The player can begin as soon as she speaks of it.
         GiveMissiles();
         Lab.OnRemoveAllButton();
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
+        yield return SayBefore(
+            Lab.WeaponTokens.List.ScrollView,
+            (YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"),
+            (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3")
+        );
         yield return While(static isOn => Lab.IsFuseFree = isOn, Fuse());
         MarkAsCompleted();
         yield return AsLongAsOn(Lab, LookAtResult());

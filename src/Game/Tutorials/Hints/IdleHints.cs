@@ -89,8 +89,8 @@ public sealed class IdleHints : Component
         _knowsScrap.Value = true;
         var scrap = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_02, "TEXT_FULL_GRID");
         var tracks = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_05, "TEXT_FULL_GRID_TRACKS");
-        ScreenCharacterPopup.ShowYsolt(
-            tapToContinue: true,
+        ScreenCharacterPopup.ShowYsoltBefore(
+            ShipInTheWay!.Transform.Parent,
             GameData.Instance.TrackData.Tracks.Any(HasMoreToBuild) ? [scrap, tracks] : [scrap]
         );
         ShowSoon();

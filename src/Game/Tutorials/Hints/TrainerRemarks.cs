@@ -28,21 +28,19 @@ public sealed class TrainerRemarks : Component
 {
     private const ItemId BestShipOfFirstClass = ItemId.SHIP_12;
 
-    private static readonly CharacterPopupId[] AboutRaces =
-    [
+    /// <summary>Number of the ship that is still to be praised; 0 for none.</summary>
+    private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
+
+    private readonly Deck<CharacterPopupId> _aboutRaces = new([
         CharacterPopupId.YSOLT_RACE1,
         CharacterPopupId.YSOLT_RACE2,
         CharacterPopupId.YSOLT_RACE3,
-    ];
-    private static readonly CharacterPopupId[] AboutShips =
-    [
+    ]);
+    private readonly Deck<CharacterPopupId> _aboutShips = new([
         CharacterPopupId.YSOLT_MERGE1,
         CharacterPopupId.YSOLT_MERGE2,
         CharacterPopupId.YSOLT_MERGE3,
-    ];
-
-    /// <summary>Number of the ship that is still to be praised; 0 for none.</summary>
-    private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
+    ]);
 
     private ScreenLocation _location;
     private float _secondsThere;
@@ -114,7 +112,7 @@ public sealed class TrainerRemarks : Component
         _secondsThere += Clock.UnscaledDelta;
         if (!IsTimeToMerge)
             return;
-        Remark(AboutShips);
+        Remark(_aboutShips);
         Sounds.Play(SoundGroups.VoNewTestTrackAvailable);
     }
 
@@ -135,15 +133,15 @@ public sealed class TrainerRemarks : Component
     private void RemarkOnHub()
     {
         if (IsTimeToRace)
-            Remark(AboutRaces);
+            Remark(_aboutRaces);
         else
             FinishedThings.Tell();
     }
 
-    private void Remark(CharacterPopupId[] remarks)
+    private void Remark(Deck<CharacterPopupId> remarks)
     {
         (_secondsThere, _isRemarking) = (0, true);
-        ScreenCharacterPopup.ShowCharacterPopup(remarks.GetRandom());
+        ScreenCharacterPopup.ShowCharacterPopup(remarks.Deal());
     }
 
     /// <param name="seconds">Seconds to wait; 0 means never.</param>

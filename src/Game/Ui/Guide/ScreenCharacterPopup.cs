@@ -26,6 +26,11 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// </summary>
     public const float SecondsToNotice = 1;
 
+    /// <summary>
+    /// Where a line asks for something that the player can do at once, the sign for a tap comes so late: it asks for something else.
+    /// </summary>
+    private const float SecondsToAct = 4;
+
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] CharacterPictures = null!;
 
@@ -48,8 +53,14 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>When the speaker came.</summary>
     private double _begin;
 
+    /// <summary>When the current line began.</summary>
+    private double _lineBegin;
+
     /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
     private bool _isEnding;
+
+    /// <summary>The player's finger went down on the way on, and is still there.</summary>
+    private bool _isUsingWayOn;
 
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
@@ -71,7 +82,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <param name="CanTapOn">Whether a tap leads on. If not, touches go through, and the last line stays until the popup is closed.</param>
     /// <param name="HasTapText">Whether words ask for the tap. If not, there is only the sign for it.</param>
     /// <param name="Explains">Whether it is about what is to be seen behind, which therefore doesn't get dark. On the hub only views stay bright.</param>
-    /// <param name="WayOn">A button behind the speaker, which takes a press at once.</param>
+    /// <param name="AsksForTouch">Whether the last line asks the player to touch what is lit, or the way on.</param>
+    /// <param name="WayOn">Something behind the speaker that takes a touch at once, whatever is still to be said.</param>
     private sealed record Speech(
         string Name,
         ComicCharacterBackground Background,
@@ -79,7 +91,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         bool CanTapOn = true,
         bool HasTapText = true,
         bool Explains = false,
-        Button? WayOn = null
+        bool AsksForTouch = false,
+        Component? WayOn = null
     );
 
     /// <summary>Somebody speaks, who isn't ducking away yet.</summary>
@@ -95,6 +108,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public bool IsInterrupted { get; private set; }
 
     private bool HasMoreToSay => _index + 1 < _speech.Lines.Length;
+
+    private Rect? AreaOfWayOn =>
+        _speech.WayOn.OrNone() is { } way and not Control { CanBeUsed: false } ? way.Rect.AreaOn(GroundPicture.Rect) : null;
 
     private bool IsNoticed => Clock.RealTime - _begin >= SecondsToNotice;
 
@@ -123,9 +139,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
         Show(OfTrainer(texts) with { CanTapOn = tapToContinue, HasTapText = doShowTapText });
 
-    /// <summary>Lets the trainer explain something before the player presses a button, which takes the press at once.</summary>
-    public static void ShowYsoltBefore(Button wayOn, params CharacterPopupData.ComicNode[] texts) =>
-        Show(OfTrainer(texts) with { WayOn = wayOn });
+    /// <summary>Lets the trainer ask for a touch on something, which takes it at once.</summary>
+    /// <param name="wayOn">What lies behind her, whatever she still has to say. By default it is what the spotlight shows, during her last line.</param>
+    public static void ShowYsoltBefore(Component? wayOn, params CharacterPopupData.ComicNode[] texts) =>
+        Show(OfTrainer(texts) with { AsksForTouch = true, WayOn = wayOn });
 
     /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
@@ -232,15 +249,23 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private void LetThingBehindBeTouched()
     {
-        // While there is more to say, a tap there leads to the next line, too.
-        GroundPicture.Opening =
-            _speech.CanTapOn && HasMoreToSay ? null
-            : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(GroundPicture.Rect)
-            : ScreenLayerSpotlight.BrightArea;
-        if (!_speech.CanTapOn || GroundPicture.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
+        // While there is more to say, a tap there leads to the next line, too. Only who drags something needs no more words.
+        GroundPicture.Opening = AreaOfWayOn ?? (_speech.CanTapOn && HasMoreToSay ? null : ScreenLayerSpotlight.BrightArea);
+        CurrentPanel.HoldsTapSign =
+            _speech.AsksForTouch && !HasMoreToSay && GroundPicture.Opening is not null && Clock.RealTime - _lineBegin < SecondsToAct;
+        if (!_speech.CanTapOn || GroundPicture.Opening is not { } light)
             return;
-        IsInterrupted = true;
-        CloseScreen();
+        bool isTouched = IsPressed(light) || Focus.IsFiring;
+        _isUsingWayOn = Pointer.IsHeld && (isTouched || _isUsingWayOn);
+        if (isTouched && HasMoreToSay)
+        {
+            OnTapButton();
+        }
+        else if (isTouched || (_isUsingWayOn && InterfaceEvents.IsDragging))
+        {
+            IsInterrupted = true;
+            CloseScreen();
+        }
     }
 
     private bool IsPressed(Rect light) =>
@@ -248,7 +273,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private void GoTo(int index)
     {
-        (_index, _wasLit) = (index, false);
+        (_index, _wasLit, _lineBegin) = (index, false, Clock.RealTime);
         var (character, text) = _speech.Lines[index];
         var panel = Array.Find(CustomPanels, custom => custom.SupportedCharacters.Contains(character))?.Panel.OrNone() ?? DefaultPanel;
         if (CurrentPanel != panel)

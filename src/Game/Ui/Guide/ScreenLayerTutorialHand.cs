@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -161,10 +163,24 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         var area = element.AreaOn(page);
         float reach = Math.Min(FingerTip, area.Height / 2);
         var window = page.WindowArea();
+        if (element.Get<ThumbButton>() is not null && FindPlaceBeside(area, window) is { } beside)
+            return (page.ToWorldPoint(new Vector3(beside, 0)), false);
         float tip = Math.Max(area.Y + reach, window.Y + HandHeight);
         float side = Math.Max(area.X + reach, Math.Min(area.Centre.X, window.Max.X - HandWidth));
         bool isFromAbove = tip > area.Centre.Y || element.Object.GetInChildren<KeyHint>() is { IsShown: true };
         return (page.ToWorldPoint(new Vector3(side, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
+    }
+
+    /// <summary>
+    /// Finds the place for the tip of the finger at the lower right edge of a round button, around which a marker may run. Null where the hand
+    /// has no room there.
+    /// </summary>
+    private static Vector2? FindPlaceBeside(Rect button, Rect window)
+    {
+        float radius = button.Width / 2 - FingerTip / 2;
+        float below = Math.Min(radius * MathF.Sqrt(Shares.Half), button.Centre.Y - window.Y - HandHeight);
+        var tip = button.Centre + new Vector2(MathF.Sqrt(radius * radius - below * below), -below);
+        return below > 0 && tip.X + HandWidth < window.Max.X ? tip : null;
     }
 
     private IEnumerator Drag(Transform start, Transform finish, float delay, bool makesWay)

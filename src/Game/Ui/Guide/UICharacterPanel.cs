@@ -43,6 +43,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     private bool _isOnStage;
     private bool _canTapOn;
     private bool _hasTapText;
+    private bool _isTapDue;
 
     /// <summary>The speaker stands on the right if both sides have room.</summary>
     public bool PrefersRight;
@@ -59,6 +60,19 @@ public sealed class UICharacterPanel : Component, IClipEventListener
             foreach (var part in (InterfaceRect[])[Person, Balloon])
                 part.LocalPosition = part.LocalPosition with { X = -part.LocalPosition.X };
             Person.LocalScale = BalloonShape.LocalScale = new Vector3(value ? -1 : 1, 1, 1);
+        }
+    }
+
+    /// <summary>Whether the sign for a tap waits, because something else is asked for.</summary>
+    public bool HoldsTapSign
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowTap(_isTapDue);
         }
     }
 
@@ -113,9 +127,10 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 
     protected override void OnDisabled() => _isOnStage = false;
 
-    private void ShowTap(bool isPossible)
+    private void ShowTap(bool isDue)
     {
-        TapSign.SetActive(isPossible);
-        TapText.SetActive(isPossible && _hasTapText);
+        _isTapDue = isDue;
+        TapSign.SetActive(isDue && !HoldsTapSign);
+        TapText.SetActive(isDue && !HoldsTapSign && _hasTapText);
     }
 }

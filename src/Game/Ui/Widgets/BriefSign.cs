@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
@@ -34,8 +35,16 @@ public sealed class BriefSign : Component
         );
     }
 
+    protected override void OnEnabled() => LocalisedTexts.TextsChanged += Remove;
+
     /// <summary>Removes the sign, so that it isn't there when its screen comes back.</summary>
     protected override void OnDisabled()
+    {
+        LocalisedTexts.TextsChanged -= Remove;
+        Remove();
+    }
+
+    private void Remove()
     {
         _fade.Cancel();
         Object.SetActive(false);

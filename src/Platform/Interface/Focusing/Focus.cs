@@ -331,7 +331,11 @@ public static class Focus
             // What is in hand can't be dropped in a popup.
             PutBack();
             if (!FocusPage.IsChanging && !IsClaimed(Key.Confirm) && FindSubstitute(isOnWay) is { } next && FocusSearch.IsSeen(next))
+            {
                 LeadTo(next);
+                if (!FocusSearch.IsInSight(next))
+                    FocusList.Reveal(next);
+            }
         }
     }
 

@@ -102,8 +102,11 @@ internal static class FocusMemory
         ChosenPlaces.Count == 0
             ? null
             : controls
-                .Where(static control => control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && Elements.CanReach(control.Rect))
+                .Where(static control => control.CanBeUsed && ChosenPlaces.Contains(control.Object.Path) && CanReturnTo(control))
                 .MaxBy(static control => ChosenPlaces.IndexOf(control.Object.Path));
+
+    private static bool CanReturnTo(Control control) =>
+        FocusSearch.ListAround(control) is { LeadsBack: true } ? FocusSearch.CanReach(control) : Elements.CanReach(control.Rect);
 
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)

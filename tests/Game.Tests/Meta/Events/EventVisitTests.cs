@@ -14,6 +14,8 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
 
@@ -61,6 +63,28 @@ public sealed class EventVisitTests : IDisposable
         const float pixel = 1;
         Assert.True(track.X < title.X + pixel && track.Y < title.Y + pixel, $"{track} in {title}");
         Assert.True(track.Max.X > title.Max.X - pixel && track.Max.Y > title.Max.Y - pixel, $"{track} in {title}");
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Who_looks_at_the_last_event_by_keys_comes_back_to_it(int width, int height)
+    {
+        _host.Resize(width, height);
+        const string last = "Event 3/Content/Open";
+        for (int press = 0; press < 30 && Focus.Current.OrNone()?.Object.Path.EndsWith(last, StringComparison.Ordinal) != true; press++)
+        {
+            _host.Press(Key.Next);
+            _host.Advance(0.5);
+        }
+        foreach (var (key, screen) in new[] { (Key.Confirm, "ScreenEventInfo"), (Key.Back, "ScreenRaceMenu") })
+        {
+            _host.Press(key);
+            _host.Advance(2);
+            Assert.Equal(screen, ScreenStack.Instance.CurrentLocation);
+        }
+        Assert.EndsWith(last, Focus.Current!.Object.Path, StringComparison.Ordinal);
+        Assert.True(Elements.CanReach(Focus.Current.Rect));
     }
 
     [Fact]
