@@ -26,9 +26,6 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
-    /// <summary>Who went elsewhere just as the page came is shown the ship on the way back.</summary>
-    private bool _isShipSeen;
-
     public Ship Ship => Reveal.Ship!;
 
     public override bool ContinuesView => true;
@@ -58,7 +55,6 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     {
         base.OnShowScreen();
         SetStage();
-        _isShipSeen = false;
         Reveal.ShipUp += OfferLaunch;
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
@@ -70,10 +66,11 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        if (_isShipSeen)
-            KnownShips.ShipToReveal = null;
         if (!ShipReveal.Exists)
             return;
+        // Who went elsewhere just as the page came is shown the ship on the way back.
+        if (Reveal.Seconds >= ShipReveal.Finished)
+            KnownShips.ShipToReveal = null;
         Reveal.ShipUp -= OfferLaunch;
         Reveal.ShipGone -= GoToTopLevelMenu;
         Reveal.End();
@@ -106,7 +103,6 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     private void OfferLaunch()
     {
-        _isShipSeen = true;
         Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         Focus.Offer(LaunchButton);
     }
