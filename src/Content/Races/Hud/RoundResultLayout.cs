@@ -21,7 +21,10 @@ internal static class RoundResultLayout
 {
     private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
 
-    private static readonly TextStyle Rule = TextStyles.Label.Sized(27).Shadowed(3);
+    private const float RuleHeight = 104;
+    private const float DecisionHeight = 34;
+
+    private static readonly TextStyle Rule = TextStyles.Label.Sized(27).Shadowed(3).Wrapping();
 
     /// <summary>Seconds until the word begins to come, until it is there, and until its ripple has gone and the points count.</summary>
     private const float WordStart = RoundResultPanel.SecondsBeforeWord;
@@ -62,12 +65,12 @@ internal static class RoundResultLayout
             Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result.PlayerWon)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
-            Part("Rule", Place.TopCentre(968, 680, 68), drawn => DrawRule(drawn, panel.Result)),
+            Part("Rule", Place.TopCentre(962, 680, RuleHeight), drawn => DrawRule(drawn, panel.Result)),
         ];
         panel.PointsText = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
         panel.PointsText.Color = Palette.Coin;
         room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
-        panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
+        panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1074, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TapToContinueText = room.Element("Continue hint", Place.Fill()).Object;
         panel.TapToContinueText.Rect.TapToContinue();
@@ -85,17 +88,15 @@ internal static class RoundResultLayout
     private static void DrawWord(InterfaceRect room, bool isWon) =>
         room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColorOf(isWon));
 
-    /// <summary>Tells where the points come from, and what they are for.</summary>
+    /// <summary>Tells where the points come from and what they are for, or why the player has lost the round.</summary>
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
-        int forWin = GameData.Instance.RacePointsForWin;
-        int forLead = result.PointsWinner - forWin;
-        string from =
-            forLead == 0
-                ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
-                : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
-        room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
         var chosen = RaceSession.Current!;
+        // After the last round, the result of the race tells the reason.
+        bool isReasonDue = !chosen.IsFinalRound && result.Setback is not null;
+        string text = isReasonDue ? result.Setback!.Tell(chosen.Opponent.Name) : TellPoints(result);
+        float height = isReasonDue ? RuleHeight - DecisionHeight : DecisionHeight;
+        room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)
             return;
         var scoreboard = chosen.Scoreboard;
@@ -105,7 +106,16 @@ internal static class RoundResultLayout
             scoreboard.TotalPointsPlayer,
             scoreboard.TotalPointsOpponent
         );
-        room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Palette.Coin;
+        room.Label("Decision", Place.Top(DecisionHeight, height), decision, Rule, align: 0.5f).Color = Palette.Coin;
+    }
+
+    private static string TellPoints(RoundResult result)
+    {
+        int forWin = GameData.Instance.RacePointsForWin;
+        int forLead = result.PointsWinner - forWin;
+        return forLead == 0
+            ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
+            : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
     }
 
     private static void DrawWinner(InterfaceRect room, bool isWon)

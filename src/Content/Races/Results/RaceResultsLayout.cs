@@ -2,10 +2,8 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -24,9 +22,6 @@ internal static class RaceResultsLayout
 
     /// <summary>Size of the words in a wide window, which has room for larger ones above the cards.</summary>
     private const float WideWords = 1.4f;
-
-    /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
-    private const float ANose = 0.005f;
 
     private const float ReasonHeight = 84;
 
@@ -95,32 +90,22 @@ internal static class RaceResultsLayout
     /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
     private static string TellReason(ChosenRace flown)
     {
+        bool hasRounds = flown.Race.Challenges.Length > 1;
         if (!flown.Scoreboard.IsPlayerWinningOverall)
-            return flown.Scoreboard.WorstSetback is { } setback ? Tell(setback, flown.Opponent.Name) : "";
-        if (flown.Race.Challenges.Length > 1)
+            return flown.Scoreboard.WorstSetback is { } worst ? TellWorst(worst.Setback, hasRounds ? worst.Round : null, flown) : "";
+        if (hasRounds)
             return "";
         float lead = flown.GetResultOfCurrentRound()!.PlayerWinMarginSeconds;
-        return lead < ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
+        return lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 
-    private static string Tell(Setback setback, string rival) =>
-        setback switch
-        {
-            UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
-            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
-            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), rival),
-            HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
-            MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
-            MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Count),
-            WeakerShip ship => KitTexts.Filled(
-                "UI.RACE.RIVAL_HAD_MORE",
-                ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
-                ship.Theirs,
-                ship.Ours
-            ),
-            { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
-            _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),
-        };
+    /// <param name="round">Null in a race that has only one.</param>
+    private static string TellWorst(Setback setback, int? round, ChosenRace flown)
+    {
+        string reason = setback.Tell(flown.Opponent.Name);
+        // Each round asks for another stat, so that a weaker ship needs no further words.
+        return round is { } index && setback is not WeakerShip ? $"{KitTexts.Filled("TEXT_CHALLENGE_NO", index + 1)} · {reason}" : reason;
+    }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {

@@ -17,8 +17,15 @@ public sealed class RaceScoreboard
 
     public int NumRoundsWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
-    /// <summary>What has cost the player most time, over all rounds.</summary>
-    public Setback? WorstSetback => _results.Select(static result => result?.Setback).MaxBy(static setback => setback?.Seconds);
+    /// <summary>What has cost the player most time, and in which round. Null if no round was lost.</summary>
+    public (Setback Setback, int Round)? WorstSetback
+    {
+        get
+        {
+            var worst = _results.MaxBy(static result => result?.Setback?.Seconds);
+            return worst?.Setback is { } setback ? (setback, Array.IndexOf(_results, worst)) : null;
+        }
+    }
 
     /// <summary>Whether the player has at least as many points as the opponent.</summary>
     public bool IsPlayerWinningOverall => TotalPointsPlayer >= TotalPointsOpponent;
