@@ -55,6 +55,7 @@ internal static class RaceHudLayout
         EndsMove(ScreenAnimator.There, ScreenAnimatorStateEnd.TweenKind.TweenOut);
         screen.MusicWidget = page.MusicWidget(284);
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
+        page.Element("Room for the weapon's sign", Place.BottomRight(33, 271, 214, 40)).StaysInSight();
         page.AddLaunchButton();
         screen.LaunchExample = page.AddLaunchExample();
         screen.RoundResultPanel = page.AddRoundResult(screen);

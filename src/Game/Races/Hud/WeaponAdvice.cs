@@ -11,6 +11,9 @@ public enum WeaponAdvice
     /// <summary>The weapon was let go before it was charged.</summary>
     HoldLonger,
 
-    /// <summary>The charged shot has left. The next one would leave before anybody knows whether the first has hit.</summary>
+    /// <summary>
+    /// The charged shot has left, and the next one would leave before anybody knows whether the first has hit. Or the weapon only fires when
+    /// it is let go.
+    /// </summary>
     LetGo,
 }

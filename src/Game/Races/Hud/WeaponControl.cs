@@ -32,6 +32,9 @@ public abstract class WeaponControl : Component
     /// <summary>How long a player is told what to do better.</summary>
     private const float AdviceSeconds = 1.5f;
 
+    /// <summary>Who holds a weapon for so long that fires when it is let go doesn't know that.</summary>
+    private const float LongestTap = 0.7f;
+
     /// <summary>How fast the button appears, in alpha a second.</summary>
     private const float FadeSpeed = 2;
 
@@ -67,6 +70,7 @@ public abstract class WeaponControl : Component
     private float _tremor;
     private double _secondsShown;
     private float _adviceSecondsLeft;
+    private float _secondsHeld;
     private bool _isHeld;
     private bool _isTapping;
 
@@ -142,6 +146,7 @@ public abstract class WeaponControl : Component
             return;
         if (_isHeld && !FireButton.IsHeld)
             LetGo();
+        _secondsHeld = _isHeld ? _secondsHeld + Clock.UnscaledDelta : 0;
         if (_isHeld)
             weapon.FireHold();
         var status = weapon.Status;
@@ -151,6 +156,8 @@ public abstract class WeaponControl : Component
         _secondsShown += Clock.Delta;
         if (Advice != WeaponAdvice.None && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
             Advise(WeaponAdvice.None);
+        if (_secondsHeld > LongestTap && Advice != WeaponAdvice.LetGo && CanHit && !IsHeldToFire && !weapon.RequiresCharge)
+            Advise(WeaponAdvice.LetGo);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
             weapon.RequiresCharge ? weapon.ChargeTimeNormalised
@@ -229,6 +236,8 @@ public abstract class WeaponControl : Component
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
             Progress.Color = Color.Lerp(ColorUnCharged, ColorCharged, status.Progress);
+        if (isNowReady && Advice == WeaponAdvice.Wait)
+            Advise(WeaponAdvice.None);
         if (isNowReady && MayFire)
             AnnounceReady();
     }

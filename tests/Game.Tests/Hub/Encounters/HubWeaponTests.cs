@@ -108,6 +108,22 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_holding_a_weapon_that_waits_for_the_release_is_told_to_let_go()
+    {
+        foreach (var ship in OwnShips)
+            ship.AttachWeapon(WeaponType.MINES, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 60));
+        var finger = _host.MiddleOf("Weapon/Fire");
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Advance(0.3);
+        Assert.Equal(WeaponAdvice.None, Control.Advice);
+        Assert.True(_host.AdvanceUntil(static () => Control.Advice == WeaponAdvice.LetGo, 20));
+        InterfaceEvents.TouchSource = () => (finger, false);
+        _host.Advance(0.1);
+        Assert.NotEqual(WeaponAdvice.LetGo, Control.Advice);
+    }
+
+    [Fact]
     public void Nothing_on_a_merge_track_smokes_as_if_it_had_lost_its_shield()
     {
         Arm(WeaponType.CANNON);
