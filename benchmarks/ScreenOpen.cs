@@ -11,7 +11,7 @@ namespace Quennarvolt.Benchmarks;
 public sealed class ScreenOpen() : Figure("screen-open", "milliseconds")
 {
     /// <summary>How often a screen is opened. The quickest time counts, which other work on the machine disturbed least.</summary>
-    private const int Times = 4;
+    private const int Times = 8;
 
     public override double Measure()
     {

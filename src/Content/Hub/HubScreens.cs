@@ -17,7 +17,6 @@ using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
@@ -35,12 +34,7 @@ internal static class HubScreens
             HubLayout.Build,
             samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
         );
-        Register<ScreenShipReveal>(
-            ScreenDepth.AfterHub,
-            ShipRevealLayout.Build,
-            isMoving: false,
-            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetBestShip())]
-        );
+        Register<ScreenShipReveal>(ScreenDepth.AfterHub, ShipRevealLayout.Build, isMoving: false, samples: [new()]);
         Register<ScreenGarage>(
             ScreenDepth.Menu,
             GarageLayout.Build,

@@ -149,7 +149,7 @@ public sealed class CharacterPopupTests : IDisposable
         int clicks = 0;
         button.Clicked += () => clicks++;
         ScreenCharacterPopup.ShowYsoltBefore(button, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
-        _host.Advance(3);
+        _host.Advance(7);
         var popup = ScreenCharacterPopup.Instance!;
         Assert.False(popup.CurrentPanel.TapSign.IsActive || popup.CurrentPanel.TapText.IsActive);
         _host.Advance(2);

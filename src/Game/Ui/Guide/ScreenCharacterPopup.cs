@@ -29,7 +29,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>
     /// Where a line asks for something that the player can do at once, the sign for a tap comes so late: it asks for something else.
     /// </summary>
-    private const float SecondsToAct = 4;
+    private const float SecondsToAct = 8;
 
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] CharacterPictures = null!;
