@@ -225,10 +225,19 @@ public sealed class WholeRaceTests : IDisposable
         RaceSession.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], boost);
     }
 
+    /// <summary>Begins a race of one round against a rival who is a little better.</summary>
     private static void Begin(WeaponType weapon)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        RaceSession.Choose(cup, cup.Races[4], GameModes.GameMode.Championship);
+        var race = cup.Races[4];
+        var rival = race.Opponent with
+        {
+            ShipIdsForChallenges = [ItemId.SHIP_12],
+            ShipLevelsForChallenges = [8],
+            WeaponsForChallenges = [WeaponType.MISSILE],
+            WeaponLevelsForChallenges = [2],
+        };
+        RaceSession.Choose(cup, race with { Opponent = rival }, GameModes.GameMode.Championship);
         RaceSession.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
     }
 }
