@@ -92,8 +92,8 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        // After the last round, the result of the race tells the reason.
-        bool isReasonDue = !chosen.IsFinalRound && result.Setback is not null;
+        // Where there is only one round, the result of the race tells the reason.
+        bool isReasonDue = chosen.Race.Challenges.Length > 1 && result.Setback is not null;
         string text = isReasonDue ? result.Setback!.Tell(chosen.Opponent.Name) : TellPoints(result);
         float height = isReasonDue ? RuleHeight - DecisionHeight : DecisionHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);

@@ -156,7 +156,13 @@ public abstract class WeaponControl : Component
         _secondsShown += Clock.Delta;
         if (Advice != WeaponAdvice.None && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
             Advise(WeaponAdvice.None);
-        if (_secondsHeld > LongestTap && Advice != WeaponAdvice.LetGo && CanHit && !IsHeldToFire && !weapon.RequiresCharge)
+        if (
+            _secondsHeld > LongestTap
+            && Advice != WeaponAdvice.LetGo
+            && Phase == WeaponPhase.Ready
+            && !IsHeldToFire
+            && !weapon.RequiresCharge
+        )
             Advise(WeaponAdvice.LetGo);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
