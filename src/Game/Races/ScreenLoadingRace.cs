@@ -113,11 +113,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
             ComicClock.Time = float.MaxValue;
     }
 
-    private IEnumerator Look(double seconds)
+    private Wait Look(double seconds)
     {
         _isTouched = false;
-        double end = Clock.UnscaledTime + seconds;
-        while (!_isTouched && Clock.UnscaledTime < end)
-            yield return null;
+        return Wait.UnscaledSeconds(seconds).Or(() => _isTouched);
     }
 }

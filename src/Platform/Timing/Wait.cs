@@ -19,6 +19,9 @@ public abstract class Wait
 
     public static Wait For(Func<bool> condition) => new Condition(condition, waitsWhile: false);
 
+    /// <summary>The same wait, which also ends as soon as something else is so.</summary>
+    public Wait Or(Func<bool> isEnough) => For(() => isEnough() || IsOver);
+
     private sealed class FrameEnd : Wait
     {
         public override bool IsOver => true;

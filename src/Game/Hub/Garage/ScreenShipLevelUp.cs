@@ -176,11 +176,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     }
 
     /// <summary>Waits, unless the player is in a hurry.</summary>
-    private Wait Pause(float seconds)
-    {
-        double end = Clock.Time + seconds;
-        return Wait.For(() => _isHurried || Clock.Time >= end);
-    }
+    private Wait Pause(float seconds) => Wait.Seconds(seconds).Or(() => _isHurried);
 
     private void SendShard()
     {

@@ -50,11 +50,7 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
     }
 
     /// <summary>Lets the player watch the celebration, unless it is closed earlier.</summary>
-    private static Wait Watch(float seconds)
-    {
-        double end = Clock.RealTime + seconds;
-        return Wait.For(() => Clock.RealTime >= end || !Celebration.IsShowing);
-    }
+    private static Wait Watch(float seconds) => Wait.Seconds(seconds).Or(static () => !Celebration.IsShowing);
 
     /// <summary>Gives the player the shards for an upgrade, but only once, even if the lesson begins anew.</summary>
     private static void GiveShards(Price price)
