@@ -51,7 +51,7 @@ internal static class RaceParts
             (WeaponType.MISSILE, WeaponPhase.LockingOn, 0.6f, TargetPlace.InReach),
             (WeaponType.MINES, WeaponPhase.Searching, 0, TargetPlace.Ahead),
             (WeaponType.ROCKET, WeaponPhase.Ready, 1, TargetPlace.InReach),
-            (WeaponType.CLOAK, WeaponPhase.Firing, 0.4f, TargetPlace.InReach),
+            (WeaponType.QUAKE, WeaponPhase.Resting, 0.4f, TargetPlace.InReach),
         ];
         for (int i = 0; i < buttons.Length; i++)
         {

@@ -60,9 +60,9 @@ public sealed partial class Round
         bool isWon = margin >= 0;
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            Setback = isWon
-                ? null
-                : _setbacks!.FindWorst(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
+            Setbacks = isWon
+                ? []
+                : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
         };
     }
 

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Adds up what costs the player time in a round, so that a defeat can be explained by the worst of it.</summary>
+/// <summary>Adds up what costs the player time in a round, so that a defeat can be explained.</summary>
 internal sealed class SetbackWatch
 {
     /// <summary>Seconds below which nothing counts as the reason for a defeat.</summary>
@@ -34,10 +34,14 @@ internal sealed class SetbackWatch
     private int _hits;
     private bool _isDrained;
     private int _shotsLeft;
+    private bool _hasFired;
     private float _secondsReady;
 
     /// <summary>Number of shots that the player has missed. It grows while the weapon is ready for longer than the player needs.</summary>
     private float _missedShots;
+
+    /// <summary>Whether the player was ahead in the second half of the way.</summary>
+    private bool _hasLedLate;
 
     public SetbackWatch(ActorLogicShip ship)
     {
@@ -50,6 +54,7 @@ internal sealed class SetbackWatch
     {
         if (!_ship.Fight.MayFly)
             _secondsLate += Clock.Delta;
+        _hasLedLate |= _ship.Fight is { Position: 1, Progress: > 0.5f };
         if (_ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK } weapon)
             Watch(weapon);
         if (_ship.SpeedData is not { } speed)
@@ -64,50 +69,58 @@ internal sealed class SetbackWatch
     private void Watch(WeaponBase weapon)
     {
         bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready } && weapon.ShotsLeft == _shotsLeft;
+        _hasFired |= weapon.ShotsLeft < _shotsLeft;
         _shotsLeft = weapon.ShotsLeft;
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
         if (_secondsReady > SecondsToFire)
             _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
     }
 
+    /// <summary>Finds all that has cost the player time, the worst of it first.</summary>
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
     /// <param name="countingStat">The stat that the stretch of track asks for most.</param>
     /// <param name="wasStartPerfect">Whether the player has started perfectly.</param>
-    public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat, bool wasStartPerfect)
+    public IReadOnlyList<Setback> Find(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat, bool wasStartPerfect)
     {
-        Setback worst = new LateStart(_secondsLate >= LeastDelay ? _secondsLate : 0);
-        if (_hits > 0)
-            Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
         int shots = _ship.Weapon is WeaponBase { ShotsLeft: var left } ? Math.Min(left, (int)_missedShots) : 0;
-        if (shots > 0)
-            Weigh(new MissedShots(shots * SecondsOfHit, shots));
+        float secondsMissed = shots * SecondsOfHit;
+        List<Setback> setbacks =
+        [
+            new LateStart(_secondsLate >= LeastDelay ? _secondsLate : 0),
+            new HitsTaken(_hits > 0 ? _secondsSlowed : 0, rival.Weapon, _hits),
+            new MissedShots(secondsMissed, shots, _hasFired),
+        ];
         // The ship has cost what nothing else explains.
         if (FindWeakness(player, rival, countingStat) is { } stat)
-            Weigh(
+            setbacks.Add(
                 new WeakerShip(
-                    secondsBehind - _secondsLate - _secondsSlowed - shots * SecondsOfHit,
+                    secondsBehind - _secondsLate - _secondsSlowed - secondsMissed,
                     stat,
                     ValueOf(player, stat),
                     ValueOf(rival, stat)
                 )
             );
-        return worst.Seconds >= LeastSeconds ? worst
-            : !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind)
-            : new SlowerFlight(secondsBehind);
-
-        void Weigh(Setback setback) => worst = setback.Seconds > worst.Seconds ? setback : worst;
+        setbacks.RemoveAll(static setback => setback.Seconds < LeastSeconds);
+        setbacks.Sort(static (one, other) => other.Seconds.CompareTo(one.Seconds));
+        if (setbacks.Count == 0)
+            setbacks.Add(
+                !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind) : new SlowerFlight(secondsBehind)
+            );
+        if (_hasLedLate)
+            setbacks.Add(new LateOvertaking());
+        return setbacks;
     }
 
     /// <summary>Seconds that a hit costs a ship with a shield.</summary>
     private static float SecondsOfHit => (1 - GameData.Instance.DamageShieldHitModMultiplier) * GameData.Instance.DamageShieldHitModTime;
 
     /// <summary>
-    /// The stat in which the player's ship falls behind: the one that counts most on the stretch, or else the one in which the
-    /// rival is ahead most.
+    /// The stat in which the player's ship falls behind: the one that counts most on the stretch if it decides how fast a ship flies, or
+    /// else the one of those in which the rival is ahead most.
     /// </summary>
     private static ShipStat? FindWeakness(Racer player, Racer rival, ShipStat? countingStat)
     {
-        if (countingStat is { } counting && ShareOf(counting) < AsGood)
+        if (countingStat is { } counting && _statsOfFlight.Contains(counting) && ShareOf(counting) < AsGood)
             return counting;
         var weakest = _statsOfFlight.MinBy(ShareOf);
         return ShareOf(weakest) < AsGood ? weakest : null;

@@ -143,7 +143,7 @@ public abstract partial class WeaponBase : IWeapon
     }
 
     public virtual WeaponStatus Status =>
-        _restTimer > 0 ? new WeaponStatus(WeaponPhase.Firing, _restTimer / TimeBetweenShots)
+        _restTimer > 0 ? new WeaponStatus(WeaponPhase.Resting, _restTimer / TimeBetweenShots)
         : IsLockedOn && CanHit ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);

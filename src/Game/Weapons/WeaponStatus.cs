@@ -14,6 +14,9 @@ public enum WeaponPhase
     /// <summary>The last shot still lasts, such as a beam or a cloak.</summary>
     Firing,
 
+    /// <summary>The last shot may still hit, and another one would be wasted.</summary>
+    Resting,
+
     /// <summary>The fight is over, and no shot would change anything.</summary>
     Idle,
 }

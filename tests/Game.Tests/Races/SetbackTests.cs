@@ -80,8 +80,40 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
     {
-        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is MissedShots { Count: > 1 });
+        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is MissedShots { Count: > 1, HasFired: false });
         Assert.IsType<SlowerFlight>(LoseSlowly(Usual));
+    }
+
+    [Fact]
+    public void All_that_has_cost_time_is_told_the_worst_of_it_first()
+    {
+        var round = Begin(Usual with { Weapon = WeaponType.MISSILE }, Usual);
+        round.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
+        _host.Advance(5);
+        round.Launch();
+        Lose(round);
+        Assert.Equal([typeof(LateStart), typeof(MissedShots)], round.Result.Setbacks.Take(2).Select(static setback => setback.GetType()));
+    }
+
+    [Fact]
+    public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_held_back()
+    {
+        var round = Begin(Usual, Usual);
+        Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.6f }, LongestRace));
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.6f;
+        Lose(round);
+        Assert.Contains(round.Result.Setbacks, static setback => setback is LateOvertaking);
+    }
+
+    /// <summary>More shield wouldn't have been faster, even where the stretch asks for it.</summary>
+    [Fact]
+    public void Only_a_value_that_makes_ships_faster_is_told_as_the_reason()
+    {
+        var weak = Usual with { Ship = ItemId.SHIP_04 };
+        var watch = new SetbackWatch(Begin(weak, Usual).PlayerShip!);
+        var setbacks = watch.Find(weak, Usual, secondsBehind: 2, ShipStat.SHIELDS, wasStartPerfect: true);
+        Assert.NotEqual(ShipStat.SHIELDS, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
     }
 
     [Fact]
@@ -92,7 +124,7 @@ public sealed class SetbackTests : IDisposable
         Assert.IsNotType<MissedShots>(Lose(round));
     }
 
-    private Setback? LoseSlowly(Racer player)
+    private Setback LoseSlowly(Racer player)
     {
         var round = Begin(player, Usual);
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.8f;
@@ -101,10 +133,10 @@ public sealed class SetbackTests : IDisposable
 
     private Round Begin(Racer player, Racer rival) => _host.StartRound(player, rival);
 
-    private Setback? Lose(Round round)
+    private Setback Lose(Round round)
     {
         Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
         Assert.False(round.Result.PlayerWon);
-        return round.Result.Setback;
+        return round.Result.Setbacks[0];
     }
 }

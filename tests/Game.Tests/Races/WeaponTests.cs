@@ -36,7 +36,7 @@ public sealed class WeaponTests : ArmedRaceTest
         Assert.True(Host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 10));
         quake.FireTap(null);
         Host.Advance(1);
-        Assert.Equal((true, WeaponPhase.Firing), (quake.CanHit, quake.Status.Phase));
+        Assert.Equal((true, WeaponPhase.Resting), (quake.CanHit, quake.Status.Phase));
         Assert.True(quake.FireTap(null));
         Assert.True(Host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 5));
     }

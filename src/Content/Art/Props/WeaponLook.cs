@@ -39,6 +39,7 @@ internal sealed class WeaponLook
         new(WeaponType.CLOAK, WeaponThings.Cloak, Palette.Cyan, new(0.36f, 0.3f), new(0.6f, 0.42f), new(0.74f, 0.92f))
         {
             IsAroundShip = true,
+            Firing = "WEAPON.HIDDEN",
         },
     ];
 
@@ -76,9 +77,12 @@ internal sealed class WeaponLook
     public bool IsAroundShip { get; private init; }
 
     /// <summary>Key of the word on the button while the weapon has no target.</summary>
-    public string Searching { get; private init; } = "";
+    public string Searching { get; private init; } = "WEAPON.WOULD_MISS";
 
     public string LockingOn { get; private init; } = "WEAPON.LOCKINGON";
+
+    /// <summary>Key of the word on the button while a shot lasts.</summary>
+    public string Firing { get; private init; } = "WEAPON.FIRING";
 
     public static WeaponLook Of(WeaponType type) => All[(int)type];
 }

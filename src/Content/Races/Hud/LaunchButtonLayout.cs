@@ -161,32 +161,27 @@ internal static class LaunchButtonLayout
     {
         var look = state switch
         {
-            PerfectStartButton.State.Waiting => RoundButtonLook.Waiting,
             PerfectStartButton.State.Perfect => RoundButtonLook.Now,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
-            _ => RoundButtonLook.Ready,
+            PerfectStartButton.State.TooLate => RoundButtonLook.Ready,
+            _ => RoundButtonLook.Waiting,
         };
         bool isLaunched = look == RoundButtonLook.Active;
+        bool canLaunch = state != PerfectStartButton.State.Waiting;
         var light = look switch
         {
-            RoundButtonLook.Now => Palette.Coin,
+            RoundButtonLook.Ready => Palette.Hot,
             RoundButtonLook.Active => Palette.Player,
-            _ => Palette.Hot,
+            _ => Palette.Coin,
         };
-        if (look != RoundButtonLook.Waiting)
-            room.Halo(44, light.WithAlpha(0.7f));
+        if (canLaunch)
+            room.Halo(44, light.WithAlpha(look == RoundButtonLook.Waiting ? 0.35f : 0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Palette.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
-        face.Icon(
-            "Icon",
-            Place.TopCentre(24, 84, 84),
-            "chevron-double-up",
-            Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1),
-            shadow: 3
-        );
+        face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(canLaunch ? 1 : 0.5f), shadow: 3);
         var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
         var label = face.Text("Word", Place.Centre(200, 60, 0, 18), isLaunched ? "TEXT_LAUNCHED" : "BTN_LAUNCH", word, align: 0.5f);
-        if (!isLaunched && state != PerfectStartButton.State.Waiting)
+        if (!isLaunched && canLaunch)
             label.Object.Add<UrgentWord>();
         face.Label(
             "Ship",
@@ -225,11 +220,13 @@ internal static class LaunchButtonLayout
             {
                 PerfectStartButton.State.Waiting => ("UI.RACE.NOT_YET", "UI.RACE.WAIT_FOR_GOLD"),
                 PerfectStartButton.State.TooEarly => ("UI.RACE.GOOD_START", "UI.RACE.BIT_LATER"),
-                _ => (start.IsGoodStart ? "UI.RACE.GOOD_START" : "UI.RACE.TOO_LATE", "UI.RACE.BIT_EARLIER"),
+                _ when start.IsGoodStart => ("UI.RACE.GOOD_START", "UI.RACE.BIT_EARLIER"),
+                _ => ("UI.RACE.TOO_LATE", start.HasLeftAlone ? "UI.RACE.LEFT_ALONE" : "UI.RACE.LATE_BY"),
             };
             place.Shade(Place.Centre(600, 150, 0, 26), 80);
             place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
-            place.Text("Advice", Place.Bottom(40, -36), advice, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
+            string told = KitTexts.Filled(advice, $"{start.SecondsLate:0.00}");
+            place.Label("Advice", Place.Bottom(40, -36), told, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
             return;
         }
         place.Light(Place.Centre(620, 130), Palette.Amber.WithAlpha(0.65f), 60);

@@ -93,8 +93,8 @@ internal static class RoundResultLayout
     {
         var chosen = RaceSession.Current!;
         // Where there is only one round, the result of the race tells the reason.
-        bool isReasonDue = chosen.Race.Challenges.Length > 1 && result.Setback is not null;
-        string text = isReasonDue ? result.Setback!.Tell(chosen.Opponent.Name) : TellPoints(result);
+        bool isReasonDue = chosen.Race.Challenges.Length > 1 && result.Setbacks.Count > 0;
+        string text = isReasonDue ? result.Setbacks.Tell(chosen.Opponent.Name, lines: 2) : TellPoints(result);
         float height = isReasonDue ? RuleHeight - DecisionHeight : DecisionHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)

@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Races.Hud;
 
 /// <summary>
 /// The round button of the weapon. All ten share one body: the outer ring fills until a shot can hit, the face turns from ink to
-/// gold in that moment, and a sign above says where the target is while none can. After a shot that came too soon, it says so.
+/// gold in that moment, and a sign above says where the target is while none can. After a shot that was wasted, it says what gold means.
 /// </summary>
 internal static class WeaponControlLayout
 {
@@ -49,6 +49,8 @@ internal static class WeaponControlLayout
                 room.Sign(KeyOf(control.Advice), "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
             else if (control is { Phase: WeaponPhase.Searching, IsInEarnest: true })
                 room.TargetSign(control.TargetPlace);
+            else if (control is { Phase: WeaponPhase.Ready, IsInEarnest: false })
+                room.Sign("WEAPON.FOR_FUN", "emoticon-happy", Palette.Cyan);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.DotsText = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
@@ -73,7 +75,7 @@ internal static class WeaponControlLayout
         var look = phase switch
         {
             WeaponPhase.Ready => RoundButtonLook.Now,
-            WeaponPhase.Firing => RoundButtonLook.Active,
+            WeaponPhase.Firing or WeaponPhase.Resting => RoundButtonLook.Active,
             _ => RoundButtonLook.Waiting,
         };
         var face = control.RoundFace(size * 0.115f, look);
@@ -118,7 +120,7 @@ internal static class WeaponControlLayout
         phase switch
         {
             WeaponPhase.Ready => Palette.Coin,
-            WeaponPhase.Firing => Palette.PlayerTop,
+            WeaponPhase.Firing or WeaponPhase.Resting => Palette.PlayerTop,
             WeaponPhase.Searching or WeaponPhase.Idle => Color.White.WithAlpha(0.35f),
             _ => Palette.Cyan,
         };
@@ -128,6 +130,7 @@ internal static class WeaponControlLayout
         {
             WeaponAdvice.HoldLonger => "WEAPON.HOLD_LONGER",
             WeaponAdvice.LetGo => "WEAPON.LET_GO",
+            WeaponAdvice.LetGoAfterShot => "WEAPON.SHOT_IS_GONE",
             _ => "WEAPON.TOO_SOON",
         };
 
@@ -141,6 +144,8 @@ internal static class WeaponControlLayout
         phase switch
         {
             WeaponPhase.Searching => WeaponLook.Of(weapon).Searching,
+            WeaponPhase.Firing => WeaponLook.Of(weapon).Firing,
+            WeaponPhase.Resting => "WEAPON.WAIT",
             WeaponPhase.LockingOn => WeaponLook.Of(weapon).LockingOn,
             WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
             _ => "",

@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -23,9 +22,10 @@ internal static class RaceResultsLayout
     /// <summary>Size of the words in a wide window, which has room for larger ones above the cards.</summary>
     private const float WideWords = 1.4f;
 
-    private const float ReasonHeight = 84;
+    private const int ReasonLines = 3;
+    private const float ReasonHeight = 120;
 
-    private static readonly TextStyle Reason = TextStyles.Label.Sized(36).Shadowed(4).Wrapping();
+    private static readonly TextStyle Reason = TextStyles.Label.Sized(33).Shadowed(4).Wrapping();
 
     public static void Build(InterfaceRect page, ScreenRaceResults screen)
     {
@@ -90,21 +90,20 @@ internal static class RaceResultsLayout
     /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
     private static string TellReason(ChosenRace flown)
     {
+        var scoreboard = flown.Scoreboard;
         bool hasRounds = flown.Race.Challenges.Length > 1;
-        if (!flown.Scoreboard.IsPlayerWinningOverall)
-            return flown.Scoreboard.WorstSetback is { } worst ? TellWorst(worst.Setback, hasRounds ? worst.Round : null, flown) : "";
+        if (!scoreboard.IsPlayerWinningOverall)
+            return scoreboard.WorstRound is { } worst ? TellRound(worst, hasRounds, flown) : "";
         if (hasRounds)
             return "";
         float lead = flown.GetResultOfCurrentRound()!.PlayerWinMarginSeconds;
         return lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 
-    /// <param name="round">Null in a race that has only one.</param>
-    private static string TellWorst(Setback setback, int? round, ChosenRace flown)
+    private static string TellRound(int round, bool hasRounds, ChosenRace flown)
     {
-        string reason = setback.Tell(flown.Opponent.Name);
-        // Each round asks for another stat, so that a weaker ship needs no further words.
-        return round is { } index && setback is not WeakerShip ? $"{KitTexts.Filled("TEXT_CHALLENGE_NO", index + 1)} · {reason}" : reason;
+        string reasons = flown.Scoreboard.RoundResults[round]!.Setbacks.Tell(flown.Opponent.Name, ReasonLines);
+        return hasRounds ? $"{KitTexts.Filled("TEXT_CHALLENGE_NO", round + 1)} · {reasons}" : reasons;
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)

@@ -11,21 +11,37 @@ internal static class Setbacks
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     public const float ANose = 0.005f;
 
-    public static string Tell(this Setback setback, string rival) =>
+    /// <summary>Tells the worst setbacks, each in a line of its own. If a better ship is what the player needs most, the second line says so.</summary>
+    public static string Tell(this IReadOnlyList<Setback> setbacks, string rival, int lines)
+    {
+        var told = setbacks.Select(setback => setback.Tell(rival)).ToList();
+        if (setbacks[0] is WeakerShip)
+            told.Insert(1, KitTexts.Filled("UI.RACE.UPGRADE_SHIP"));
+        return string.Join('\n', told.Take(lines));
+    }
+
+    private static string Tell(this Setback setback, string rival) =>
         setback switch
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
-            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), rival),
-            HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
+            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.HIT_COST", hit.Weapon.ToStringPretty(), $"{hit.Seconds:0.00}"),
+            HitsTaken hits => KitTexts.Filled(
+                "UI.RACE.HITS_COST",
+                hits.Weapon.ToStringPretty(plural: true),
+                hits.Count,
+                $"{hits.Seconds:0.00}"
+            ),
+            MissedShots { HasFired: false } => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Count),
             WeakerShip ship => KitTexts.Filled(
                 "UI.RACE.RIVAL_HAD_MORE",
                 ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
-                ship.Theirs,
-                ship.Ours
+                ship.Ours,
+                ship.Theirs
             ),
+            LateOvertaking => KitTexts.Filled("UI.RACE.RIVAL_HELD_BACK", rival),
             { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
             _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),
         };

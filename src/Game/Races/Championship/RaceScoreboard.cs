@@ -17,13 +17,13 @@ public sealed class RaceScoreboard
 
     public int NumRoundsWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
-    /// <summary>What has cost the player most time, and in which round. Null if no round was lost.</summary>
-    public (Setback Setback, int Round)? WorstSetback
+    /// <summary>The round in which a single thing has cost the player most time. Null if no round was lost.</summary>
+    public int? WorstRound
     {
         get
         {
-            var worst = _results.MaxBy(static result => result?.Setback?.Seconds);
-            return worst?.Setback is { } setback ? (setback, Array.IndexOf(_results, worst)) : null;
+            var worst = _results.MaxBy(static result => result?.Setbacks.FirstOrDefault()?.Seconds);
+            return worst is { Setbacks.Count: > 0 } ? Array.IndexOf(_results, worst) : null;
         }
     }
 

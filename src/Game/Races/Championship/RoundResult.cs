@@ -5,6 +5,6 @@ public sealed record RoundResult(int PointsPlayer, int PointsOpponent, bool Play
 {
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 
-    /// <summary>What has cost the player most time in a lost round; null in one that was won.</summary>
-    public Setback? Setback { get; init; }
+    /// <summary>What has cost the player time in a lost round, the worst of it first; nothing in one that was won.</summary>
+    public IReadOnlyList<Setback> Setbacks { get; init; } = [];
 }

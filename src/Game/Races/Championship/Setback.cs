@@ -16,9 +16,16 @@ public sealed record UsualStart(float Seconds) : Setback(Seconds);
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
-public sealed record MissedShots(float Seconds, int Count) : Setback(Seconds);
+/// <param name="HasFired">Whether the player has fired at all.</param>
+public sealed record MissedShots(float Seconds, int Count, bool HasFired) : Setback(Seconds);
 
 public sealed record WeakerShip(float Seconds, ShipStat Stat, int Ours, int Theirs) : Setback(Seconds);
 
 /// <summary>A defeat for which nothing else is to blame.</summary>
 public sealed record SlowerFlight(float Seconds) : Setback(Seconds);
+
+/// <summary>
+/// The rival has stayed near the player for most of the way, and taken the lead that it had earned only towards the finish. That costs
+/// nothing, but explains why the leader has lost.
+/// </summary>
+public sealed record LateOvertaking() : Setback(0);

@@ -59,7 +59,6 @@ public sealed class PerfectStartButton : Component
 
     /// <summary>Seconds left of the button's own countdown, which keeps it closed.</summary>
     private float _countdownTime;
-    private float _secondsLate;
     private int _count;
 
     public enum State
@@ -79,8 +78,14 @@ public sealed class PerfectStartButton : Component
     /// <summary>The state in which the player has last pressed the button.</summary>
     public State Moment { get; private set; }
 
+    /// <summary>Seconds since the signal, until the player launches.</summary>
+    public float SecondsLate { get; private set; }
+
+    /// <summary>Whether the ship has launched by itself, because nobody has pressed the button.</summary>
+    public bool HasLeftAlone { get; private set; }
+
     /// <summary>Whether the ship leaves the grid with the rival's, as far as anybody can see.</summary>
-    public bool IsGoodStart => _secondsLate < GoodStartSeconds;
+    public bool IsGoodStart => SecondsLate < GoodStartSeconds;
 
     /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName => RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
@@ -155,8 +160,9 @@ public sealed class PerfectStartButton : Component
                 Movement.RewindAndPlay("Pulse");
         }
         if (moment == State.TooLate)
-            _secondsLate += Clock.Delta;
-        if (_time > AutoLaunchSeconds)
+            SecondsLate += Clock.Delta;
+        HasLeftAlone = _time > AutoLaunchSeconds;
+        if (HasLeftAlone)
             Launch(round);
         else
             ShowCountdown(round.SecondsToStart ?? 0);
@@ -164,7 +170,7 @@ public sealed class PerfectStartButton : Component
 
     private void Appear()
     {
-        _time = _secondsLate = 0;
+        _time = SecondsLate = 0;
         StartCountdown();
         Fade.TakesTouches = true;
         LaunchButton.Object.SetActive(true);

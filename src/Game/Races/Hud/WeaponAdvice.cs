@@ -5,15 +5,15 @@ public enum WeaponAdvice
 {
     None,
 
-    /// <summary>The shot came too soon to hit anybody.</summary>
+    /// <summary>The shot was wasted, because it came too soon.</summary>
     Wait,
 
     /// <summary>The weapon was let go before it was charged.</summary>
     HoldLonger,
 
-    /// <summary>
-    /// The charged shot has left, and the next one would leave before anybody knows whether the first has hit. Or the weapon only fires when
-    /// it is let go.
-    /// </summary>
+    /// <summary>The weapon only fires when it is let go.</summary>
     LetGo,
+
+    /// <summary>The charged shot has left. If fire stays held, the next one leaves before anybody knows whether the first has hit.</summary>
+    LetGoAfterShot,
 }

@@ -104,7 +104,10 @@ public abstract class WeaponControl : Component
     /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => _isHeld || _isTapping;
 
-    private bool CanHit => Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn);
+    private bool IsTooSoon => Phase is WeaponPhase.Searching or WeaponPhase.LockingOn or WeaponPhase.Resting;
+
+    /// <summary>Whether the player holds a weapon that is to be let go.</summary>
+    private bool HoldsTooLong => _isHeld && Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot;
 
     /// <summary>
     /// Whether something is won with the shots. Only then a sound tells that the weapon is ready, and the button where the target is and how
@@ -154,7 +157,7 @@ public abstract class WeaponControl : Component
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon);
         _secondsShown += Clock.Delta;
-        if (Advice != WeaponAdvice.None && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
+        if (Advice != WeaponAdvice.None && !HoldsTooLong && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
             Advise(WeaponAdvice.None);
         if (
             _secondsHeld > LongestTap
@@ -176,7 +179,7 @@ public abstract class WeaponControl : Component
     {
         _isHeld = true;
         IsBeingCharged |= Phase == WeaponPhase.Ready && _weapon is { RequiresCharge: true };
-        if (IsHeldToFire && !CanHit)
+        if (IsHeldToFire && IsTooSoon)
             Advise(WeaponAdvice.Wait);
     }
 
@@ -185,7 +188,7 @@ public abstract class WeaponControl : Component
         _isHeld = false;
         if (IsBeingCharged)
             Advise(WeaponAdvice.HoldLonger);
-        else if (Advice == WeaponAdvice.LetGo)
+        else if (Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot)
             Advise(WeaponAdvice.None);
     }
 
@@ -194,7 +197,7 @@ public abstract class WeaponControl : Component
         // The ship may have lost its weapon since the last frame, as at the start of a duel.
         if (_weapon is not { IsOnShip: true } weapon)
             return;
-        bool isTooSoon = !CanHit;
+        bool isTooSoon = IsTooSoon;
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);
         _isTapping = false;
@@ -257,7 +260,7 @@ public abstract class WeaponControl : Component
         ShowShots(weapon.ShotsLeft);
         IsBeingCharged = false;
         if (_isHeld && weapon.RequiresCharge)
-            Advise(WeaponAdvice.LetGo);
+            Advise(WeaponAdvice.LetGoAfterShot);
     }
 
     private void ShowDots(bool isLooking) =>

@@ -101,7 +101,7 @@ public sealed class HubWeaponTests : IDisposable
         InterfaceEvents.TouchSource = () => (finger, true);
         Assert.True(_host.AdvanceUntil(() => weapon.ShotsLeft < shots, 2));
         _host.Frame();
-        Assert.Equal((WeaponAdvice.LetGo, false), (Control.Advice, Control.IsBeingCharged));
+        Assert.Equal((WeaponAdvice.LetGoAfterShot, false), (Control.Advice, Control.IsBeingCharged));
         InterfaceEvents.TouchSource = () => (finger, false);
         _host.Advance(0.1);
         Assert.Equal(WeaponAdvice.None, Control.Advice);
