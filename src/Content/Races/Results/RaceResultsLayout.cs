@@ -102,8 +102,11 @@ internal static class RaceResultsLayout
 
     private static string TellRound(int round, bool hasRounds, ChosenRace flown)
     {
-        string reasons = flown.Scoreboard.RoundResults[round]!.Setbacks.Tell(flown.Opponent.Name, ReasonLines);
-        return hasRounds ? $"{KitTexts.Filled("TEXT_CHALLENGE_NO", round + 1)} · {reasons}" : reasons;
+        var setbacks = flown.Scoreboard.RoundResults[round]!.Setbacks;
+        string rival = flown.Opponent.Name;
+        return hasRounds
+            ? $"{KitTexts.Filled("UI.RACE.WORST_ROUND", round + 1)}\n{setbacks.Tell(rival, ReasonLines - 1)}"
+            : setbacks.Tell(rival, ReasonLines);
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
