@@ -62,7 +62,7 @@ public sealed partial class Round
         {
             Setbacks = isWon
                 ? []
-                : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
+                : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, SecondsLate, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
         };
     }
 

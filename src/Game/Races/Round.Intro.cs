@@ -18,6 +18,9 @@ public sealed partial class Round
     /// <summary>Seconds before the start within which a launch is perfect.</summary>
     public const float PerfectStartSeconds = 0.2f;
 
+    /// <summary>Seconds after the signal within which a launch costs next to nothing: nobody sees that the rival was earlier.</summary>
+    public const float GoodStartSeconds = 0.2f;
+
     /// <summary>Seconds for the speaker to tell the racers to get ready.</summary>
     public const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;

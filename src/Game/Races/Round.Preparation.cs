@@ -146,7 +146,7 @@ public sealed partial class Round
         _slowFinish = new SlowFinish(player, rival);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         _stagedAttack = null;
-        _setbacks = new SetbackWatch(ours);
+        (_setbacks, SecondsLate) = (new SetbackWatch(ours, theirs), 0);
         _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
     }
 

@@ -65,6 +65,9 @@ public sealed partial class Round : Component
     /// <summary>The round from the tables; null for one that stands alone.</summary>
     public Challenge? Challenge => ParentRace.OrNone()?.Race?.Challenges.ElementAtOrDefault(Transform.SiblingIndex);
 
+    /// <summary>Seconds from the signal to the player's launch.</summary>
+    public float SecondsLate { get; private set; }
+
     /// <summary>Whether the player's ship may leave the grid when the race begins. Set it to false to let the player launch.</summary>
     public bool PlayerLaunched { get; set; } = true;
 
@@ -152,6 +155,8 @@ public sealed partial class Round : Component
 
     private void GoOnWithRace()
     {
+        if (!PlayerLaunched)
+            SecondsLate = _timeInState;
         TellRacers();
         _stagedAttack?.Update();
         if (_stagedAttack is not { IsOver: false })

@@ -30,7 +30,6 @@ public abstract partial class WeaponBase : IWeapon
     private bool _fireTapped;
     private int _numShotsTaken;
     private bool _isInAction;
-    private bool _isUsed;
     private bool _playedVo;
 
     protected WeaponBase(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
@@ -212,6 +211,9 @@ public abstract partial class WeaponBase : IWeapon
         return blueprint;
     }
 
+    /// <summary>Whether fire was ever pressed.</summary>
+    public bool IsUsed { get; private set; }
+
     /// <summary>Whether the weapon still belongs to its ship.</summary>
     public bool IsOnShip => ReferenceEquals(Owner.Weapon, this);
 
@@ -297,9 +299,9 @@ public abstract partial class WeaponBase : IWeapon
 
     private void CountUse()
     {
-        if (_isUsed)
+        if (IsUsed)
             return;
-        _isUsed = true;
+        IsUsed = true;
         FirstUsed.Raise(Owner);
     }
 

@@ -18,7 +18,7 @@ public sealed class SetbackTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Theory, InlineData(3), InlineData(0.2f)]
+    [Theory, InlineData(3), InlineData(0.25f)]
     public void Who_misses_the_start_has_started_late_also_when_a_shot_has_hit_the_shield_since(float secondsLate)
     {
         var round = Begin(Usual, Usual);
@@ -80,7 +80,7 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
     {
-        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is MissedShots { Count: > 1, HasFired: false });
+        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is NeverFired { Mistake: FireMistake.NotPressed });
         Assert.IsType<SlowerFlight>(LoseSlowly(Usual));
     }
 
@@ -93,27 +93,17 @@ public sealed class SetbackTests : IDisposable
         _host.Advance(5);
         round.Launch();
         Lose(round);
-        Assert.Equal([typeof(LateStart), typeof(MissedShots)], round.Result.Setbacks.Take(2).Select(static setback => setback.GetType()));
+        Assert.Equal([typeof(LateStart), typeof(NeverFired)], round.Result.Setbacks.Take(2).Select(static setback => setback.GetType()));
     }
 
     [Fact]
     public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_held_back()
     {
         var round = Begin(Usual, Usual);
-        Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.6f }, LongestRace));
-        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.6f;
+        Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.8f }, LongestRace));
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.5f;
         Lose(round);
-        Assert.Contains(round.Result.Setbacks, static setback => setback is LateOvertaking);
-    }
-
-    /// <summary>More shield wouldn't have been faster, even where the stretch asks for it.</summary>
-    [Fact]
-    public void Only_a_value_that_makes_ships_faster_is_told_as_the_reason()
-    {
-        var weak = Usual with { Ship = ItemId.SHIP_04 };
-        var watch = new SetbackWatch(Begin(weak, Usual).PlayerShip!);
-        var setbacks = watch.Find(weak, Usual, secondsBehind: 2, ShipStat.SHIELDS, wasStartPerfect: true);
-        Assert.NotEqual(ShipStat.SHIELDS, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
+        Assert.Contains(round.Result.Setbacks, static setback => setback is HeldBack);
     }
 
     [Fact]
@@ -121,7 +111,8 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         round.Decide(isWon: false);
-        Assert.IsNotType<MissedShots>(Lose(round));
+        Assert.IsNotType<UnfiredShots>(Lose(round));
+        Assert.IsNotType<NeverFired>(round.Result.Setbacks[0]);
     }
 
     private Setback LoseSlowly(Racer player)

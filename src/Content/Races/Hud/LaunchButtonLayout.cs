@@ -220,12 +220,12 @@ internal static class LaunchButtonLayout
             {
                 PerfectStartButton.State.Waiting => ("UI.RACE.NOT_YET", "UI.RACE.WAIT_FOR_GOLD"),
                 PerfectStartButton.State.TooEarly => ("UI.RACE.GOOD_START", "UI.RACE.BIT_LATER"),
-                _ when start.IsGoodStart => ("UI.RACE.GOOD_START", "UI.RACE.BIT_EARLIER"),
+                _ when PerfectStartButton.IsGoodStart => ("UI.RACE.GOOD_START", "UI.RACE.BIT_EARLIER"),
                 _ => ("UI.RACE.TOO_LATE", start.HasLeftAlone ? "UI.RACE.LEFT_ALONE" : "UI.RACE.LATE_BY"),
             };
             place.Shade(Place.Centre(600, 150, 0, 26), 80);
             place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
-            string told = KitTexts.Filled(advice, $"{start.SecondsLate:0.00}");
+            string told = KitTexts.Filled(advice, $"{PerfectStartButton.SecondsLate:0.00}");
             place.Label("Advice", Place.Bottom(40, -36), told, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
             return;
         }

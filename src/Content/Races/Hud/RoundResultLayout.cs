@@ -62,7 +62,7 @@ internal static class RoundResultLayout
         panel.Movement.Clips = [Entry];
         panel.InWinnersColor =
         [
-            Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result.PlayerWon)),
+            Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Rule", Place.TopCentre(962, 680, RuleHeight), drawn => DrawRule(drawn, panel.Result)),
@@ -92,8 +92,7 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        // Where there is only one round, the result of the race tells the reason.
-        bool isReasonDue = chosen.Race.Challenges.Length > 1 && result.Setbacks.Count > 0;
+        bool isReasonDue = IsReasonDue(result);
         string text = isReasonDue ? result.Setbacks.Tell(chosen.Opponent.Name, lines: 2) : TellPoints(result);
         float height = isReasonDue ? RuleHeight - DecisionHeight : DecisionHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
@@ -109,6 +108,9 @@ internal static class RoundResultLayout
         room.Label("Decision", Place.Top(DecisionHeight, height), decision, Rule, align: 0.5f).Color = Palette.Coin;
     }
 
+    /// <summary>Whether to tell why the player has lost. Where there is only one round, the result of the race does that.</summary>
+    private static bool IsReasonDue(RoundResult result) => RaceSession.Current!.Race.Challenges.Length > 1 && result.Setbacks.Count > 0;
+
     private static string TellPoints(RoundResult result)
     {
         int forWin = GameData.Instance.RacePointsForWin;
@@ -118,8 +120,9 @@ internal static class RoundResultLayout
             : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
     }
 
-    private static void DrawWinner(InterfaceRect room, bool isWon)
+    private static void DrawWinner(InterfaceRect room, RoundResult result)
     {
+        bool isWon = result.PlayerWon;
         var color = KitRaces.ColorOf(isWon);
         var pilot = isWon ? RaceSession.Player : RaceSession.Current!.Opponent;
         room.Decoration(
@@ -130,5 +133,14 @@ internal static class RoundResultLayout
         var panel = room.Panel("Racer", Place.TopCentre(770, 640, 190), KitRaces.SideOf(isWon, 22, 0.15f));
         panel.Portrait(Place.At(18, -34, 206, 206), pilot.Avatar, isWon);
         panel.Label("Name", Place.At(252, 22, 340, 44), pilot.Name, TextStyles.Title.Sized(42).Shadowed(3));
+        float lead = MathF.Abs(result.PlayerWinMarginSeconds);
+        if (IsReasonDue(result) && lead >= Setbacks.ANose)
+            panel.Label(
+                "Lead",
+                Place.BottomRight(20, 72, 190, 30),
+                KitTexts.Filled("UI.RACE.LEAD", $"{lead:0.00}"),
+                TextStyles.Label.Sized(25).Shadowed(3),
+                align: 1
+            );
     }
 }

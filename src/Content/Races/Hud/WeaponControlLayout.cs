@@ -39,6 +39,8 @@ internal static class WeaponControlLayout
         control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
+        control.HeldMark = button.Arc("Held", size * -0.035f, 0, 1, size * 0.025f, Color.White).Object;
+        control.HeldMark.SetActive(false);
         (control.ColorUnCharged, control.ColorCharged) = (Palette.Cyan, Palette.Coin);
         control.Face.Draw = room =>
         {
@@ -87,7 +89,7 @@ internal static class WeaponControlLayout
         control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
     }
 
-    /// <summary>Shows over the button where the target is; nothing when that isn't known.</summary>
+    /// <summary>Shows over the button where the target is; nothing when it is in reach.</summary>
     public static void TargetSign(this InterfaceRect control, TargetPlace target)
     {
         var (key, icon) = target switch
@@ -95,6 +97,7 @@ internal static class WeaponControlLayout
             TargetPlace.Behind => ("WEAPON.TARGET_BEHIND", "chevron-double-down"),
             TargetPlace.Ahead => ("WEAPON.TARGET_AHEAD", "chevron-double-up"),
             TargetPlace.TooFar => ("WEAPON.TARGET_FAR", "chevron-double-up"),
+            TargetPlace.Unknown => ("WEAPON.NO_TARGET", "crosshairs-gps"),
             _ => ("", ""),
         };
         if (key.Length > 0)

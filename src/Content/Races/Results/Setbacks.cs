@@ -11,11 +11,11 @@ internal static class Setbacks
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     public const float ANose = 0.005f;
 
-    /// <summary>Tells the worst setbacks, each in a line of its own. If a better ship is what the player needs most, the second line says so.</summary>
+    /// <summary>Tells the worst setbacks, each in a line of its own. If only a better ship would help, the second line says so.</summary>
     public static string Tell(this IReadOnlyList<Setback> setbacks, string rival, int lines)
     {
         var told = setbacks.Select(setback => setback.Tell(rival)).ToList();
-        if (setbacks[0] is WeakerShip)
+        if (setbacks[0] is WeakerShip or SlowerFlight)
             told.Insert(1, KitTexts.Filled("UI.RACE.UPGRADE_SHIP"));
         return string.Join('\n', told.Take(lines));
     }
@@ -32,16 +32,19 @@ internal static class Setbacks
                 hits.Count,
                 $"{hits.Seconds:0.00}"
             ),
-            MissedShots { HasFired: false } => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
-            MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
-            MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Count),
+            NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
+            NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
+            NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
+            UnfiredShots { Count: 1 } => KitTexts.Filled("UI.RACE.UNFIRED_SHOT"),
+            UnfiredShots shots => KitTexts.Filled("UI.RACE.UNFIRED_SHOTS", shots.Count),
+            MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
             WeakerShip ship => KitTexts.Filled(
                 "UI.RACE.RIVAL_HAD_MORE",
                 ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
                 ship.Ours,
                 ship.Theirs
             ),
-            LateOvertaking => KitTexts.Filled("UI.RACE.RIVAL_HELD_BACK", rival),
+            HeldBack => KitTexts.Filled("UI.RACE.RIVAL_HELD_BACK", rival),
             { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
             _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),
         };

@@ -16,8 +16,12 @@ public sealed record UsualStart(float Seconds) : Setback(Seconds);
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
-/// <param name="HasFired">Whether the player has fired at all.</param>
-public sealed record MissedShots(float Seconds, int Count, bool HasFired) : Setback(Seconds);
+public sealed record UnfiredShots(float Seconds, int Count) : Setback(Seconds);
+
+/// <summary>No shot has left the ship in the whole round.</summary>
+public sealed record NeverFired(float Seconds, FireMistake Mistake) : Setback(Seconds);
+
+public sealed record MissedShots(float Seconds, int Missed, int Fired) : Setback(Seconds);
 
 public sealed record WeakerShip(float Seconds, ShipStat Stat, int Ours, int Theirs) : Setback(Seconds);
 
@@ -25,7 +29,19 @@ public sealed record WeakerShip(float Seconds, ShipStat Stat, int Ours, int Thei
 public sealed record SlowerFlight(float Seconds) : Setback(Seconds);
 
 /// <summary>
-/// The rival has stayed near the player for most of the way, and taken the lead that it had earned only towards the finish. That costs
-/// nothing, but explains why the leader has lost.
+/// The rival has stayed near the player for most of the way, though it could have led by more. That costs nothing, but explains why a
+/// leader is overtaken near the finish, and why somebody who has lost much time comes in soon after the winner.
 /// </summary>
-public sealed record LateOvertaking() : Setback(0);
+public sealed record HeldBack() : Setback(0);
+
+/// <summary>Why fire was pressed in vain, or not at all.</summary>
+public enum FireMistake
+{
+    NotPressed,
+
+    /// <summary>The weapon fires when it is let go.</summary>
+    NotLetGo,
+
+    /// <summary>The weapon only fires after it was held for long enough.</summary>
+    NotCharged,
+}

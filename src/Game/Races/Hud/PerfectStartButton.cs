@@ -24,9 +24,6 @@ public sealed class PerfectStartButton : Component
     private const float LaunchTime = 0.2f;
     private const float AutoLaunchSeconds = 7;
 
-    /// <summary>Seconds after the signal within which a launch costs next to nothing.</summary>
-    private const float GoodStartSeconds = 0.2f;
-
     public ThumbButton LaunchButton = null!;
     public FadeGroup Fade = null!;
     public Ring Countdown = null!;
@@ -78,14 +75,13 @@ public sealed class PerfectStartButton : Component
     /// <summary>The state in which the player has last pressed the button.</summary>
     public State Moment { get; private set; }
 
-    /// <summary>Seconds since the signal, until the player launches.</summary>
-    public float SecondsLate { get; private set; }
+    public static float SecondsLate => RaceSession.Round.OrNone()?.SecondsLate ?? 0;
 
     /// <summary>Whether the ship has launched by itself, because nobody has pressed the button.</summary>
     public bool HasLeftAlone { get; private set; }
 
     /// <summary>Whether the ship leaves the grid with the rival's, as far as anybody can see.</summary>
-    public bool IsGoodStart => SecondsLate < GoodStartSeconds;
+    public static bool IsGoodStart => SecondsLate < Round.GoodStartSeconds;
 
     /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName => RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
@@ -159,8 +155,6 @@ public sealed class PerfectStartButton : Component
             if (moment == State.Perfect)
                 Movement.RewindAndPlay("Pulse");
         }
-        if (moment == State.TooLate)
-            SecondsLate += Clock.Delta;
         HasLeftAlone = _time > AutoLaunchSeconds;
         if (HasLeftAlone)
             Launch(round);
@@ -170,7 +164,7 @@ public sealed class PerfectStartButton : Component
 
     private void Appear()
     {
-        _time = SecondsLate = 0;
+        _time = 0;
         StartCountdown();
         Fade.TakesTouches = true;
         LaunchButton.Object.SetActive(true);

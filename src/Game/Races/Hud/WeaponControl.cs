@@ -32,7 +32,7 @@ public abstract class WeaponControl : Component
     /// <summary>How long a player is told what to do better.</summary>
     private const float AdviceSeconds = 1.5f;
 
-    /// <summary>Who holds a weapon for so long that fires when it is let go doesn't know that.</summary>
+    /// <summary>Who holds fire in vain for longer than this doesn't know that it is to be let go.</summary>
     private const float LongestTap = 0.7f;
 
     /// <summary>How fast the button appears, in alpha a second.</summary>
@@ -59,6 +59,9 @@ public abstract class WeaponControl : Component
     /// <summary>The place of that number.</summary>
     public SceneObject Magazine = null!;
 
+    /// <summary>Shown while the player holds fire, with weapons that need that.</summary>
+    public SceneObject HeldMark = null!;
+
     /// <summary>Dots that run while the weapon looks for its target.</summary>
     public Label DotsText = null!;
 
@@ -70,7 +73,7 @@ public abstract class WeaponControl : Component
     private float _tremor;
     private double _secondsShown;
     private float _adviceSecondsLeft;
-    private float _secondsHeld;
+    private float _secondsHeldInVain;
     private bool _isHeld;
     private bool _isTapping;
 
@@ -149,7 +152,6 @@ public abstract class WeaponControl : Component
             return;
         if (_isHeld && !FireButton.IsHeld)
             LetGo();
-        _secondsHeld = _isHeld ? _secondsHeld + Clock.UnscaledDelta : 0;
         if (_isHeld)
             weapon.FireHold();
         var status = weapon.Status;
@@ -159,13 +161,9 @@ public abstract class WeaponControl : Component
         _secondsShown += Clock.Delta;
         if (Advice != WeaponAdvice.None && !HoldsTooLong && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
             Advise(WeaponAdvice.None);
-        if (
-            _secondsHeld > LongestTap
-            && Advice != WeaponAdvice.LetGo
-            && Phase == WeaponPhase.Ready
-            && !IsHeldToFire
-            && !weapon.RequiresCharge
-        )
+        HeldMark.SetActiveIfChanged(IsHeldToFire && _isHeld);
+        _secondsHeldInVain = _isHeld && IsHoldingInVain(weapon) ? _secondsHeldInVain + Clock.UnscaledDelta : 0;
+        if (_secondsHeldInVain > LongestTap && Advice != WeaponAdvice.LetGo)
             Advise(WeaponAdvice.LetGo);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
@@ -174,6 +172,10 @@ public abstract class WeaponControl : Component
             : 0
         );
     }
+
+    /// <summary>Whether a weapon waits for the release, or wastes its magazine on nobody.</summary>
+    private bool IsHoldingInVain(WeaponBase weapon) =>
+        !IsHeldToFire ? Phase == WeaponPhase.Ready : !weapon.RequiresCharge && Phase == WeaponPhase.Searching;
 
     private void OnPressed()
     {
@@ -245,9 +247,9 @@ public abstract class WeaponControl : Component
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
             Progress.Color = Color.Lerp(ColorUnCharged, ColorCharged, status.Progress);
-        if (isNowReady && Advice == WeaponAdvice.Wait)
+        if (isNowReady && Advice is WeaponAdvice.Wait or WeaponAdvice.LetGo)
             Advise(WeaponAdvice.None);
-        if (isNowReady && MayFire)
+        if (isNowReady && MayFire && !(IsHeldToFire && _isHeld))
             AnnounceReady();
     }
 
@@ -281,11 +283,11 @@ public abstract class WeaponControl : Component
     }
 
     /// <summary>
-    /// The phase to show. A weapon that is held to fire keeps the same look between its shots, whether they can hit or not.
+    /// The phase to show. A weapon that is charged keeps the same look between its shots while it is held.
     /// </summary>
     private WeaponPhase PhaseOf(in WeaponStatus status) =>
         status.Phase == WeaponPhase.Charging ? WeaponPhase.Charging
-        : IsHeldToFire && _isHeld ? WeaponPhase.Firing
+        : _isHeld && _weapon is { IsHeldToFire: true, RequiresCharge: true } ? WeaponPhase.Firing
         : IsFightOn || status.Phase == WeaponPhase.Firing ? status.Phase
         : WeaponPhase.Idle;
 
