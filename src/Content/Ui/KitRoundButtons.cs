@@ -7,10 +7,13 @@ namespace Quennarvolt.Content.Ui;
 
 public enum RoundButtonLook
 {
-    /// <summary>A press does nothing yet.</summary>
+    /// <summary>A press does nothing yet, or would be wasted.</summary>
     Waiting,
 
-    /// <summary>The button may be pressed, but there is a better moment.</summary>
+    /// <summary>The button may be pressed, and the right moment is about to come.</summary>
+    Soon,
+
+    /// <summary>The button wants to be pressed, though the right moment is over.</summary>
     Ready,
 
     /// <summary>This is the moment to press.</summary>
@@ -28,7 +31,7 @@ public static class KitRoundButtons
         .WithPlate(Palette.Paper3.Darker(0.3f), 4)
         .WithShadow(6, 0.4f, 4);
 
-    /// <summary>The button's face: dark while it waits, red when it may be pressed, golden in the right moment, blue when it was pressed.</summary>
+    /// <summary>The button's face: dark while it waits, red when it wants to be pressed, golden in the right moment, blue when it was pressed.</summary>
     public static InterfaceRect RoundFace(this InterfaceRect button, float margin, RoundButtonLook look)
     {
         float radius = button.Width / 2 - margin;
@@ -37,6 +40,7 @@ public static class KitRoundButtons
             RoundButtonLook.Ready => (Palette.HotTop, Palette.Hot, Palette.HotEdge, Color.White),
             RoundButtonLook.Now => (Palette.Amber, Palette.Amber.Darker(0.18f), Palette.Amber.Darker(0.45f), Color.White),
             RoundButtonLook.Active => (Palette.PlayerTop, Palette.Player, Palette.Player.Darker(0.45f), Color.White),
+            RoundButtonLook.Soon => (Color.Hex(0x8297DC), Color.Hex(0x4B5C92), Palette.Ink3, Color.White),
             RoundButtonLook.Waiting => (Color.Hex(0x4B5C92), Palette.Ink3, Palette.Ink, Color.White.WithAlpha(0.6f)),
         };
         float border = MathF.Round(3 + radius * 0.03f);

@@ -32,7 +32,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     private readonly WeaponUse _weapon = new(ship);
     private float _secondsSlowed;
 
-    /// <summary>Seconds that the rival gains because its ship is faster.</summary>
+    /// <summary>Seconds that the rival gains because its ship has the higher top speed.</summary>
     private float _secondsOutflown;
 
     /// <summary>Seconds for which the player was ahead in the middle of the way, less those for which the rival was.</summary>
@@ -72,14 +72,18 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         ];
         float secondsLost = setbacks.Sum(static setback => setback.Seconds);
         if (FindWeakness(player, opponent, countingStat) is { } stat)
-            setbacks.Add(new WeakerShip(_secondsOutflown, stat, ValueOf(player, stat), ValueOf(opponent, stat)));
+        {
+            float seconds = MathF.Max(_secondsOutflown, secondsBehind - secondsLost);
+            setbacks.Add(new WeakerShip(seconds, stat, ValueOf(player, stat), ValueOf(opponent, stat)));
+        }
         setbacks.RemoveAll(static setback => setback.Seconds < LeastSeconds);
         setbacks.Sort(static (one, other) => other.Seconds.CompareTo(one.Seconds));
         if (setbacks.Count == 0)
             setbacks.Add(
                 !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind) : new SlowerFlight(secondsBehind)
             );
-        if (_secondsAhead > 0 || secondsLost > secondsBehind + Surprising)
+        // Rivals only fly near a player who can fire.
+        if (_weapon.IsThere && (_secondsAhead > 0 || secondsLost > secondsBehind + Surprising))
             setbacks.Add(new HeldBack());
         return setbacks;
     }

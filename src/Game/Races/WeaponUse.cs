@@ -15,8 +15,8 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     /// <summary>Share of shots that anybody may miss.</summary>
     private const float UsualMisses = 1f / 3;
 
-    private WeaponBase? _weapon;
-    private int _shotsLeft;
+    private WeaponBase? _weapon = ship.Weapon as WeaponBase;
+    private int _shotsLeft = (ship.Weapon as WeaponBase)?.ShotsLeft ?? 0;
     private int _fired;
     private float _secondsReady;
 
@@ -25,6 +25,9 @@ internal sealed class WeaponUse(ActorLogicShip ship)
 
     /// <summary>Seconds that a hit costs a ship with a shield.</summary>
     private static float SecondsOfHit => (1 - GameData.Instance.DamageShieldHitModMultiplier) * GameData.Instance.DamageShieldHitModTime;
+
+    /// <summary>Whether the player has begun the round with a weapon.</summary>
+    public bool IsThere => _weapon is not null;
 
     /// <summary>Whether each shot can hit by itself. Of a burst, most pass by, and beams are no shots.</summary>
     private bool HasSingleShots => _weapon is WeaponCannon or WeaponRanged { BurstSize: 1 };
@@ -49,16 +52,16 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         if (_weapon is null or WeaponCloak)
             yield break;
         int unfired = Math.Min(_shotsLeft, (int)_unfired);
-        yield return _fired > 0
-            ? new UnfiredShots(unfired * SecondsOfHit, unfired)
-            : new NeverFired(
-                unfired * SecondsOfHit,
-                !_weapon.IsUsed ? FireMistake.NotPressed
-                    : _weapon.RequiresCharge ? FireMistake.NotCharged
-                    : FireMistake.NotLetGo
-            );
+        float seconds = unfired * SecondsOfHit;
+        yield return _fired > 0 ? new UnfiredShots(seconds, unfired) : new NeverFired(seconds, FindMistake(_weapon));
         int missed = _fired - hits;
         if (HasSingleShots && missed > _fired * UsualMisses)
             yield return new MissedShots(missed * SecondsOfHit, missed, _fired);
     }
+
+    /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>
+    private static FireMistake FindMistake(WeaponBase weapon) =>
+        !weapon.IsUsed || weapon is WeaponBeam ? FireMistake.NotPressed
+        : weapon.RequiresCharge ? FireMistake.NotCharged
+        : FireMistake.NotLetGo;
 }

@@ -37,5 +37,5 @@ public enum TargetPlace
 }
 
 /// <summary>What the button of the player's weapon shows.</summary>
-/// <param name="Progress">Share of the phase that is done; while a shot lasts, the share that is left.</param>
+/// <param name="Progress">Share of the phase that is done; while a shot lasts or the weapon rests, the share that is left.</param>
 public readonly record struct WeaponStatus(WeaponPhase Phase, float Progress = 1);

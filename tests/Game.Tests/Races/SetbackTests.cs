@@ -99,7 +99,7 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_held_back()
     {
-        var round = Begin(Usual, Usual);
+        var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.8f }, LongestRace));
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.5f;
         Lose(round);
@@ -107,12 +107,28 @@ public sealed class SetbackTests : IDisposable
     }
 
     [Fact]
+    public void Who_empties_the_magazine_whether_or_not_it_hits_is_told_how_much_has_missed()
+    {
+        var round = Begin(Usual with { Weapon = WeaponType.CANNON }, Usual);
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.9f;
+        Assert.True(_host.AdvanceUntil(FireOn, LongestRace));
+        Lose(round);
+        Assert.Contains(round.Result.Setbacks, static setback => setback is MissedShots { Missed: > 0, Fired: 26 });
+
+        bool FireOn()
+        {
+            round.PlayerShip!.Weapon?.FireHold();
+            return round.PlayerShip!.Weapon is null;
+        }
+    }
+
+    [Fact]
     public void Nobody_is_blamed_for_mines_that_no_pursuer_could_have_met()
     {
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         round.Decide(isWon: false);
-        Assert.IsNotType<UnfiredShots>(Lose(round));
-        Assert.IsNotType<NeverFired>(round.Result.Setbacks[0]);
+        Lose(round);
+        Assert.DoesNotContain(round.Result.Setbacks, static setback => setback is UnfiredShots or NeverFired or MissedShots);
     }
 
     private Setback LoseSlowly(Racer player)

@@ -76,7 +76,7 @@ internal sealed class WeaponLook
     /// <summary>Whether pictures show a ship inside the thing.</summary>
     public bool IsAroundShip { get; private init; }
 
-    /// <summary>Key of the word on the button while the weapon has no target.</summary>
+    /// <summary>Key of the word on the button while the weapon has nobody to hit.</summary>
     public string Searching { get; private init; } = "WEAPON.WOULD_MISS";
 
     public string LockingOn { get; private init; } = "WEAPON.LOCKINGON";

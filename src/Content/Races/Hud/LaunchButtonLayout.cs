@@ -164,10 +164,11 @@ internal static class LaunchButtonLayout
             PerfectStartButton.State.Perfect => RoundButtonLook.Now,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
             PerfectStartButton.State.TooLate => RoundButtonLook.Ready,
+            PerfectStartButton.State.TooEarly => RoundButtonLook.Soon,
             _ => RoundButtonLook.Waiting,
         };
         bool isLaunched = look == RoundButtonLook.Active;
-        bool canLaunch = state != PerfectStartButton.State.Waiting;
+        bool canLaunch = look != RoundButtonLook.Waiting;
         var light = look switch
         {
             RoundButtonLook.Ready => Palette.Hot,
@@ -175,7 +176,7 @@ internal static class LaunchButtonLayout
             _ => Palette.Coin,
         };
         if (canLaunch)
-            room.Halo(44, light.WithAlpha(look == RoundButtonLook.Waiting ? 0.35f : 0.7f));
+            room.Halo(44, light.WithAlpha(look == RoundButtonLook.Soon ? 0.35f : 0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Palette.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
         face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(canLaunch ? 1 : 0.5f), shadow: 3);

@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Races.Hud;
 
 /// <summary>
 /// The round button of the weapon. All ten share one body: the outer ring fills until a shot can hit, the face turns from ink to
-/// gold in that moment, and a sign above says where the target is while none can. After a shot that was wasted, it says what gold means.
+/// gold in that moment, and a sign above says where the target is while none can. After a shot that was wasted, it says why.
 /// </summary>
 internal static class WeaponControlLayout
 {
@@ -134,6 +134,7 @@ internal static class WeaponControlLayout
             WeaponAdvice.HoldLonger => "WEAPON.HOLD_LONGER",
             WeaponAdvice.LetGo => "WEAPON.LET_GO",
             WeaponAdvice.LetGoAfterShot => "WEAPON.SHOT_IS_GONE",
+            WeaponAdvice.WaitForTarget => "WEAPON.OUT_OF_REACH",
             _ => "WEAPON.TOO_SOON",
         };
 

@@ -11,7 +11,7 @@ internal static class Setbacks
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     public const float ANose = 0.005f;
 
-    /// <summary>Tells the worst setbacks, each in a line of its own. If only a better ship would help, the second line says so.</summary>
+    /// <summary>Tells the worst setbacks, each in a line of its own. If a better ship would help most, the second line says so.</summary>
     public static string Tell(this IReadOnlyList<Setback> setbacks, string rival, int lines)
     {
         var told = setbacks.Select(setback => setback.Tell(rival)).ToList();
@@ -35,7 +35,6 @@ internal static class Setbacks
             NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
             NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
-            UnfiredShots { Count: 1 } => KitTexts.Filled("UI.RACE.UNFIRED_SHOT"),
             UnfiredShots shots => KitTexts.Filled("UI.RACE.UNFIRED_SHOTS", shots.Count),
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
             WeakerShip ship => KitTexts.Filled(

@@ -17,15 +17,11 @@ public sealed class RaceScoreboard
 
     public int NumRoundsWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
-    /// <summary>The round in which a single thing has cost the player most time. Null if no round was lost.</summary>
-    public int? WorstRound
-    {
-        get
-        {
-            var worst = _results.MaxBy(static result => result?.Setbacks.FirstOrDefault()?.Seconds);
-            return worst is { Setbacks.Count: > 0 } ? Array.IndexOf(_results, worst) : null;
-        }
-    }
+    /// <summary>The round that the player has lost by most. Null if none was lost.</summary>
+    public int? WorstRound =>
+        _results.Where(static result => result is { PlayerWon: false }).MinBy(static result => result!.PlayerWinMarginSeconds) is { } worst
+            ? Array.IndexOf(_results, worst)
+            : null;
 
     /// <summary>Whether the player has at least as many points as the opponent.</summary>
     public bool IsPlayerWinningOverall => TotalPointsPlayer >= TotalPointsOpponent;

@@ -37,6 +37,7 @@ public sealed record HeldBack() : Setback(0);
 /// <summary>Why fire was pressed in vain, or not at all.</summary>
 public enum FireMistake
 {
+    /// <summary>Fire was never pressed, as far as that can be told.</summary>
     NotPressed,
 
     /// <summary>The weapon fires when it is let go.</summary>

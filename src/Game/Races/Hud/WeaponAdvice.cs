@@ -5,8 +5,11 @@ public enum WeaponAdvice
 {
     None,
 
-    /// <summary>The shot was wasted, because it came too soon.</summary>
+    /// <summary>The shot was wasted, because the last one may still hit, or the weapon hadn't locked on yet.</summary>
     Wait,
+
+    /// <summary>The shot was wasted, because nobody was in reach.</summary>
+    WaitForTarget,
 
     /// <summary>The weapon was let go before it was charged.</summary>
     HoldLonger,

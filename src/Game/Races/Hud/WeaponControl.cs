@@ -95,7 +95,7 @@ public abstract class WeaponControl : Component
     /// <summary>Where the target is, which explains why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
-    /// <summary>What the player is told for a moment after a press that came to nothing.</summary>
+    /// <summary>What the player is told after a shot that was wasted, or while fire is held in vain.</summary>
     public WeaponAdvice Advice { get; private set; }
 
     /// <summary>
@@ -107,10 +107,17 @@ public abstract class WeaponControl : Component
     /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => _isHeld || _isTapping;
 
-    private bool IsTooSoon => Phase is WeaponPhase.Searching or WeaponPhase.LockingOn or WeaponPhase.Resting;
+    /// <summary>What to tell a player who fires at this moment; nothing if that is a good one.</summary>
+    private WeaponAdvice AdviceOnShot =>
+        Phase switch
+        {
+            WeaponPhase.Searching => WeaponAdvice.WaitForTarget,
+            WeaponPhase.LockingOn or WeaponPhase.Resting => WeaponAdvice.Wait,
+            _ => WeaponAdvice.None,
+        };
 
-    /// <summary>Whether the player holds a weapon that is to be let go.</summary>
-    private bool HoldsTooLong => _isHeld && Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot;
+    /// <summary>Whether the advice is good for as long as fire is held.</summary>
+    private bool IsAdviceToLetGo => Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot;
 
     /// <summary>
     /// Whether something is won with the shots. Only then a sound tells that the weapon is ready, and the button where the target is and how
@@ -159,11 +166,13 @@ public abstract class WeaponControl : Component
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon);
         _secondsShown += Clock.Delta;
-        if (Advice != WeaponAdvice.None && !HoldsTooLong && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
+        if (Advice != WeaponAdvice.None && !(_isHeld && IsAdviceToLetGo) && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
             Advise(WeaponAdvice.None);
         HeldMark.SetActiveIfChanged(IsHeldToFire && _isHeld);
         _secondsHeldInVain = _isHeld && IsHoldingInVain(weapon) ? _secondsHeldInVain + Clock.UnscaledDelta : 0;
-        if (_secondsHeldInVain > LongestTap && Advice != WeaponAdvice.LetGo)
+        if (Advice == WeaponAdvice.LetGo && _secondsHeldInVain == 0)
+            Advise(WeaponAdvice.None);
+        else if (Advice != WeaponAdvice.LetGo && _secondsHeldInVain > LongestTap)
             Advise(WeaponAdvice.LetGo);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
@@ -181,8 +190,8 @@ public abstract class WeaponControl : Component
     {
         _isHeld = true;
         IsBeingCharged |= Phase == WeaponPhase.Ready && _weapon is { RequiresCharge: true };
-        if (IsHeldToFire && IsTooSoon)
-            Advise(WeaponAdvice.Wait);
+        if (IsHeldToFire && AdviceOnShot is not WeaponAdvice.None and var advice)
+            Advise(advice);
     }
 
     private void LetGo()
@@ -190,7 +199,7 @@ public abstract class WeaponControl : Component
         _isHeld = false;
         if (IsBeingCharged)
             Advise(WeaponAdvice.HoldLonger);
-        else if (Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot)
+        else if (IsAdviceToLetGo)
             Advise(WeaponAdvice.None);
     }
 
@@ -199,15 +208,15 @@ public abstract class WeaponControl : Component
         // The ship may have lost its weapon since the last frame, as at the start of a duel.
         if (_weapon is not { IsOnShip: true } weapon)
             return;
-        bool isTooSoon = IsTooSoon;
+        var advice = AdviceOnShot;
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);
         _isTapping = false;
         if (!hasFired)
             return;
         Haptics.DoHaptic(HapticType.MediumImpact);
-        if (isTooSoon)
-            Advise(WeaponAdvice.Wait);
+        if (advice != WeaponAdvice.None)
+            Advise(advice);
     }
 
     private void Advise(WeaponAdvice advice)
@@ -247,7 +256,7 @@ public abstract class WeaponControl : Component
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
             Progress.Color = Color.Lerp(ColorUnCharged, ColorCharged, status.Progress);
-        if (isNowReady && Advice is WeaponAdvice.Wait or WeaponAdvice.LetGo)
+        if (isNowReady && Advice is WeaponAdvice.Wait or WeaponAdvice.WaitForTarget)
             Advise(WeaponAdvice.None);
         if (isNowReady && MayFire && !(IsHeldToFire && _isHeld))
             AnnounceReady();

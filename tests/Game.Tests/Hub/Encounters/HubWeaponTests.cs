@@ -80,7 +80,7 @@ public sealed class HubWeaponTests : IDisposable
         ShipInPicture.AttachWeapon(weapon, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Searching }, 1));
         _host.Press(Key.Space, 0.1);
-        Assert.Equal(WeaponAdvice.Wait, Control.Advice);
+        Assert.Equal(WeaponAdvice.WaitForTarget, Control.Advice);
         _host.Advance(2);
         Assert.Equal(WeaponAdvice.None, Control.Advice);
     }
