@@ -56,6 +56,7 @@ internal static class RaceScreens
             samples:
             [
                 new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)),
+                new("won one round", Fill: static _ => SampleRace.Finish(230)),
                 new("lost", Fill: static _ => SampleRace.Finish(-230)),
                 new("lost by rounds", Fill: static _ => SampleRace.Finish(120, -230, -150)),
                 new("outflown", Fill: static _ => SampleRace.LoseToBetterShip()),

@@ -60,6 +60,7 @@ public sealed partial class Round
         bool isWon = margin >= 0;
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
+            HitsScored = isWon ? _setbacks!.FindHits(_player!.Racer) : null,
             Setbacks = isWon
                 ? []
                 : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, SecondsLate, RaceSession.Current?.Challenge.Stat, PerfectPlayer),

@@ -31,6 +31,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     private readonly HitCount _scored = new(rival);
     private readonly WeaponUse _weapon = new(ship);
     private float _secondsSlowed;
+    private float _secondsWon;
 
     /// <summary>Seconds that the rival gains because its ship has the higher top speed.</summary>
     private float _secondsOutflown;
@@ -43,12 +44,19 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     {
         _taken.Update();
         _scored.Update();
-        _weapon.Update();
+        // Who comes in first has won, and no shot changes that.
+        if (rival.Fight.Progress < 1)
+            _weapon.Update();
+        _secondsWon += rival.SpeedData?.SecondsLostToWeapons ?? 0;
         _secondsSlowed += ship.SpeedData?.SecondsLostToWeapons ?? 0;
         _secondsOutflown += Clock.Delta * (rival.ActorDataShip.SpeedMax / ship.ActorDataShip.SpeedMax - 1);
         if (ship.Fight.Progress > MiddleOfWay.Begin && ship.Fight.Progress < MiddleOfWay.End)
             _secondsAhead += ship.Fight.Position == 1 ? Clock.Delta : -Clock.Delta;
     }
+
+    /// <summary>What the player's hits have cost the rival; null if that isn't worth a word.</summary>
+    public HitsTaken? FindHits(Racer player) =>
+        _scored.Hits > 0 && _secondsWon >= LeastSeconds ? new HitsTaken(_secondsWon, player.Weapon, _scored.Hits) : null;
 
     /// <summary>Finds all that has cost the player time, the worst of it first.</summary>
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
@@ -68,12 +76,13 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         [
             new LateStart(secondsLate >= Round.GoodStartSeconds ? secondsLate : 0),
             new HitsTaken(_taken.Hits > 0 ? _secondsSlowed : 0, opponent.Weapon, _taken.Hits),
-            .. _weapon.FindSetbacks(_scored.Hits),
         ];
         float secondsLost = setbacks.Sum(static setback => setback.Seconds);
+        setbacks.AddRange(_weapon.FindSetbacks(_scored.Hits));
+        float secondsExplained = setbacks.Sum(static setback => setback.Seconds);
         if (FindWeakness(player, opponent, countingStat) is { } stat)
         {
-            float seconds = MathF.Max(_secondsOutflown, secondsBehind - secondsLost);
+            float seconds = MathF.Max(_secondsOutflown, secondsBehind - secondsExplained);
             setbacks.Add(new WeakerShip(seconds, stat, ValueOf(player, stat), ValueOf(opponent, stat)));
         }
         setbacks.RemoveAll(static setback => setback.Seconds < LeastSeconds);

@@ -17,6 +17,7 @@ internal sealed class WeaponUse(ActorLogicShip ship)
 
     private WeaponBase? _weapon = ship.Weapon as WeaponBase;
     private int _shotsLeft = (ship.Weapon as WeaponBase)?.ShotsLeft ?? 0;
+    private bool _isUsed;
     private int _fired;
     private float _secondsReady;
 
@@ -39,6 +40,7 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         int shotsLeft = weapon?.ShotsLeft ?? 0;
         if (ReferenceEquals(weapon ?? _weapon, _weapon))
             _fired += _shotsLeft - shotsLeft;
+        _isUsed |= weapon is { IsUsed: true };
         bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready } && shotsLeft == _shotsLeft;
         (_weapon, _shotsLeft) = (weapon ?? _weapon, shotsLeft);
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
@@ -60,8 +62,8 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>
-    private static FireMistake FindMistake(WeaponBase weapon) =>
-        !weapon.IsUsed || weapon is WeaponBeam ? FireMistake.NotPressed
+    private FireMistake FindMistake(WeaponBase weapon) =>
+        !_isUsed || weapon is WeaponBeam ? FireMistake.NotPressed
         : weapon.RequiresCharge ? FireMistake.NotCharged
         : FireMistake.NotLetGo;
 }

@@ -78,6 +78,18 @@ public sealed class SetbackTests : IDisposable
     }
 
     [Fact]
+    public void Who_wins_learns_what_the_hits_were_worth()
+    {
+        var round = Begin(Usual with { Weapon = WeaponType.CLOAK }, Usual);
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
+        round.OpponentShip!.ActorDataShip.SpeedFactor = 0.6f;
+        _host.Advance(2);
+        round.OpponentShip.TakeDamage(new Impact(1000, round.OpponentShip.Position));
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
+        Assert.True(round.Result is { PlayerWon: true, HitsScored: { Count: 1, Weapon: WeaponType.CLOAK, Seconds: > 0.1f } });
+    }
+
+    [Fact]
     public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
     {
         Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is NeverFired { Mistake: FireMistake.NotPressed });

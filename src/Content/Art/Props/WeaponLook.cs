@@ -19,11 +19,18 @@ internal sealed class WeaponLook
         },
         new(WeaponType.ROCKET, static () => WeaponModels.Rocket, Palette.Amber, new(0.32f, 0.3f), new(0.89f, 0.3f), new(0.5f, 0.75f))
         {
+            TooFar = "WEAPON.LONG_SHOT",
             Thickness = 1.6f,
             Positions = [new(0, 2, -0.6f), new(-2, 0, 0.6f), new(2, 0, -0.6f)],
         },
-        new(WeaponType.PLASMA, static () => WeaponModels.Plasma, Palette.OpponentTop, new(0.3f, 0.35f), new(0.6f, 0.4f), new(0.92f, 0.55f)),
-        new(WeaponType.QUAKE, WeaponThings.Quake, Color.Hex(0xFF8A2A), new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f)),
+        new(WeaponType.PLASMA, static () => WeaponModels.Plasma, Palette.OpponentTop, new(0.3f, 0.35f), new(0.6f, 0.4f), new(0.92f, 0.55f))
+        {
+            TooFar = "WEAPON.LONG_SHOT",
+        },
+        new(WeaponType.QUAKE, WeaponThings.Quake, Color.Hex(0xFF8A2A), new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f))
+        {
+            TooFar = "WEAPON.LONG_SHOT",
+        },
         new(WeaponType.MINES, static () => WeaponModels.Mine, Palette.HotTop, new(0.32f, 0.2f), new(0.76f, 0.4f), new(0.46f, 0.74f))
         {
             Positions = [new(-2.3f, 0, 0.5f), new(2.3f, 0, 0.5f), new(0, 0.4f, -2.6f)],
@@ -78,6 +85,13 @@ internal sealed class WeaponLook
 
     /// <summary>Key of the word on the button while the weapon has nobody to hit.</summary>
     public string Searching { get; private init; } = "WEAPON.WOULD_MISS";
+
+    /// <summary>The same while a target is out of reach. Some shots get there all the same, if it comes nearer.</summary>
+    public string TooFar
+    {
+        get => field ?? Searching;
+        private init;
+    }
 
     public string LockingOn { get; private init; } = "WEAPON.LOCKINGON";
 

@@ -46,10 +46,10 @@ internal static class WeaponControlLayout
         {
             control.Progress.Color = ColorOf(control.Phase);
             var phase = control.IsBeingCharged ? WeaponPhase.Ready : control.Phase;
-            room.WeaponFace(control.Type, control.Level, phase, control.IsHeldToFire);
+            room.WeaponFace(control.Type, control.Level, phase, control.TargetPlace, control.IsHeldToFire);
             if (control.Advice != WeaponAdvice.None)
                 room.Sign(KeyOf(control.Advice), "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
-            else if (control is { Phase: WeaponPhase.Searching, IsInEarnest: true })
+            else if (control is { Phase: WeaponPhase.Searching or WeaponPhase.Resting, IsInEarnest: true })
                 room.TargetSign(control.TargetPlace);
             else if (control is { Phase: WeaponPhase.Ready, IsInEarnest: false })
                 room.Sign("WEAPON.FOR_FUN", "emoticon-happy", Palette.Cyan);
@@ -67,13 +67,20 @@ internal static class WeaponControlLayout
         button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Palette.Cyan);
 
     /// <summary>Draws everything but the ring and the sign.</summary>
-    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
+    public static void WeaponFace(
+        this InterfaceRect control,
+        WeaponType weapon,
+        int level,
+        WeaponPhase phase,
+        TargetPlace target = TargetPlace.InReach,
+        bool isHeldToFire = false
+    )
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
             control.Halo(size * 0.12f, Palette.Coin.WithAlpha(0.7f));
         control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Palette.Ink.WithAlpha(0.72f));
-        string word = WordOf(weapon, phase, isHeldToFire);
+        string word = WordOf(weapon, phase, target, isHeldToFire);
         var look = phase switch
         {
             WeaponPhase.Ready => RoundButtonLook.Now,
@@ -144,9 +151,10 @@ internal static class WeaponControlLayout
             .With("", Animated.Scale, 1, 1)
             .With("", Animated.Y, Curve.EaseOut(-rise, 0, Motion.Panel));
 
-    private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
+    private static string WordOf(WeaponType weapon, WeaponPhase phase, TargetPlace target, bool isHeldToFire) =>
         phase switch
         {
+            WeaponPhase.Searching when target == TargetPlace.TooFar => WeaponLook.Of(weapon).TooFar,
             WeaponPhase.Searching => WeaponLook.Of(weapon).Searching,
             WeaponPhase.Firing => WeaponLook.Of(weapon).Firing,
             WeaponPhase.Resting => "WEAPON.WAIT",

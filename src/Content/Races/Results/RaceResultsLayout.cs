@@ -96,8 +96,10 @@ internal static class RaceResultsLayout
             return scoreboard.WorstRound is { } worst ? TellRound(worst, hasRounds, flown) : "";
         if (hasRounds)
             return "";
-        float lead = flown.GetResultOfCurrentRound()!.PlayerWinMarginSeconds;
-        return lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
+        var result = flown.GetResultOfCurrentRound()!;
+        float lead = result.PlayerWinMarginSeconds;
+        return (lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}"))
+            + result.TellHits();
     }
 
     private static string TellRound(int round, bool hasRounds, ChosenRace flown)

@@ -20,6 +20,12 @@ internal static class Setbacks
         return string.Join('\n', told.Take(lines));
     }
 
+    /// <summary>Tells in a line of its own what the player's hits were worth; nothing if that wasn't much.</summary>
+    public static string TellHits(this RoundResult won) =>
+        won.HitsScored is { } hits
+            ? "\n" + KitTexts.Filled("UI.RACE.HITS_WON", hits.Weapon.ToStringPretty(hits.Count > 1), hits.Count, $"{hits.Seconds:0.00}")
+            : "";
+
     private static string Tell(this Setback setback, string rival) =>
         setback switch
         {

@@ -12,7 +12,7 @@ public sealed record LateStart(float Seconds) : Setback(Seconds);
 /// <summary>A defeat so close that a perfect start would have turned it.</summary>
 public sealed record UsualStart(float Seconds) : Setback(Seconds);
 
-/// <param name="Weapon">The rival's weapon.</param>
+/// <param name="Weapon">The weapon that the hits came from.</param>
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
