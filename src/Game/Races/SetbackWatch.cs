@@ -24,7 +24,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     /// <summary>The part of the way, as shares of it, after the start and before the last stretch.</summary>
     private static readonly (float Begin, float End) MiddleOfWay = (0.3f, 0.85f);
 
-    /// <summary>The stats that decide how fast a ship flies.</summary>
+    /// <summary>The stats that decide how fast a ship flies, the weightiest first.</summary>
     private static readonly ShipStat[] _statsOfFlight = [ShipStat.SPEED, ShipStat.THRUST, ShipStat.HANDLING];
 
     private readonly HitCount _taken = new(ship);
@@ -98,15 +98,13 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     }
 
     /// <summary>
-    /// The stat in which the player's ship falls behind: the one that counts most on the stretch, or else the one in which the
-    /// rival is ahead most.
+    /// The stat in which the player's ship falls behind: the one that counts most on the stretch, the top speed, or another one. Shields make
+    /// nobody faster.
     /// </summary>
     private static ShipStat? FindWeakness(Racer player, Racer opponent, ShipStat? countingStat)
     {
-        if (countingStat is { } counting && ShareOf(counting) < AsGood)
-            return counting;
-        var weakest = _statsOfFlight.MinBy(ShareOf);
-        return ShareOf(weakest) < AsGood ? weakest : null;
+        var stats = _statsOfFlight.OrderByDescending(stat => stat == countingStat);
+        return stats.Cast<ShipStat?>().FirstOrDefault(stat => ShareOf(stat!.Value) < AsGood);
 
         float ShareOf(ShipStat stat) => ValueOf(player, stat) / (float)ValueOf(opponent, stat);
     }

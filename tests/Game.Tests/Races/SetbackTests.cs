@@ -134,6 +134,19 @@ public sealed class SetbackTests : IDisposable
         }
     }
 
+    /// <summary>More shield wouldn't have been faster, even where the stretch asks for it.</summary>
+    [Theory]
+    [InlineData(ShipStat.SHIELDS, ShipStat.SPEED)]
+    [InlineData(ShipStat.HANDLING, ShipStat.HANDLING)]
+    public void A_better_ship_is_told_by_what_the_stretch_asks_for_if_that_makes_ships_faster(ShipStat counting, ShipStat told)
+    {
+        var weak = Usual with { Ship = ItemId.SHIP_04 };
+        var round = Begin(weak, Usual);
+        var watch = new SetbackWatch(round.PlayerShip!, round.OpponentShip!);
+        var setbacks = watch.Find(weak, Usual, secondsBehind: 2, secondsLate: 0, counting, wasStartPerfect: true);
+        Assert.Equal(told, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
+    }
+
     [Fact]
     public void Nobody_is_blamed_for_mines_that_no_pursuer_could_have_met()
     {
