@@ -13,7 +13,7 @@ public enum RoundButtonLook
     /// <summary>The button may be pressed, and the right moment is about to come.</summary>
     Soon,
 
-    /// <summary>The button wants to be pressed, though the right moment is over.</summary>
+    /// <summary>The button wants to be pressed, though this isn't the right moment.</summary>
     Ready,
 
     /// <summary>This is the moment to press.</summary>

@@ -169,8 +169,7 @@ public sealed partial class Round : Component
         }
         if (HasAnyRacerFinished)
             CountWinnersPoints();
-        if (FinishTimePlayer is null)
-            _setbacks!.Update();
+        _setbacks!.Update();
         if (IsOver())
             EndRace();
     }

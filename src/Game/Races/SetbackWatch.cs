@@ -39,7 +39,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     /// <summary>Seconds for which the player was ahead in the middle of the way, less those for which the rival was.</summary>
     private float _secondsAhead;
 
-    /// <summary>To be called in each frame of the race until the player comes in.</summary>
+    /// <summary>To be called in each frame of the race.</summary>
     public void Update()
     {
         _taken.Update();
@@ -55,8 +55,8 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     }
 
     /// <summary>What the player's hits have cost the rival; null if that isn't worth a word.</summary>
-    public HitsTaken? FindHits(Racer player) =>
-        _scored.Hits > 0 && _secondsWon >= LeastSeconds ? new HitsTaken(_secondsWon, player.Weapon, _scored.Hits) : null;
+    public Hits? FindHits(Racer player) =>
+        _scored.Hits > 0 && _secondsWon >= LeastSeconds ? new Hits(_secondsWon, player.Weapon, _scored.Hits) : null;
 
     /// <summary>Finds all that has cost the player time, the worst of it first.</summary>
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
@@ -75,12 +75,12 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         List<Setback> setbacks =
         [
             new LateStart(secondsLate >= Round.GoodStartSeconds ? secondsLate : 0),
-            new HitsTaken(_taken.Hits > 0 ? _secondsSlowed : 0, opponent.Weapon, _taken.Hits),
+            new Hits(_taken.Hits > 0 ? _secondsSlowed : 0, opponent.Weapon, _taken.Hits),
         ];
         float secondsLost = setbacks.Sum(static setback => setback.Seconds);
         setbacks.AddRange(_weapon.FindSetbacks(_scored.Hits));
         float secondsExplained = setbacks.Sum(static setback => setback.Seconds);
-        if (FindWeakness(player, opponent, countingStat) is { } stat)
+        if (_secondsOutflown >= 0 && FindWeakness(player, opponent, countingStat) is { } stat)
         {
             float seconds = MathF.Max(_secondsOutflown, secondsBehind - secondsExplained);
             setbacks.Add(new WeakerShip(seconds, stat, ValueOf(player, stat), ValueOf(opponent, stat)));

@@ -33,7 +33,7 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     /// <summary>Whether each shot can hit by itself. Of a burst, most pass by, and beams are no shots.</summary>
     private bool HasSingleShots => _weapon is WeaponCannon or WeaponRanged { BurstSize: 1 };
 
-    /// <summary>To be called in each frame of the race until the player comes in.</summary>
+    /// <summary>To be called in each frame until the race is decided.</summary>
     public void Update()
     {
         var weapon = ship.Weapon as WeaponBase;
@@ -45,7 +45,7 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         (_weapon, _shotsLeft) = (weapon ?? _weapon, shotsLeft);
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
         if (_secondsReady > SecondsToFire)
-            _unfired += Clock.Delta / (SecondsToFire + weapon!.TimeLockOn);
+            _unfired += Clock.Delta / (SecondsToFire + weapon!.SecondsPerShot);
     }
 
     /// <param name="hits">How often the rival was hit.</param>

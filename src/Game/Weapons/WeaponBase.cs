@@ -118,6 +118,9 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>The same for locking on.</summary>
     public float TimeLockOn => LockOnTime * TrackRules.Instance!.WeaponPace;
 
+    /// <summary>Seconds that pass at least between two shots, if none is to be wasted.</summary>
+    public virtual float SecondsPerShot => TimeLockOn + TimeCharge + TimeBetweenShots;
+
     public bool FiresAhead => FireRangeMax > 0;
 
     public ActorLogicShip? Target { get; protected set; }

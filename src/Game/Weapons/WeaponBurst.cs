@@ -19,6 +19,8 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
 
     public bool BurstActive => BurstShotsLeft > 0;
 
+    public override float SecondsPerShot => base.SecondsPerShot + (BurstSize - 1) * BurstRate;
+
     public override WeaponStatus Status =>
         BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize) : base.Status;
 

@@ -74,7 +74,7 @@ public sealed class SetbackTests : IDisposable
             _host.Advance(2);
             round.PlayerShip!.TakeDamage(new Impact(1000, round.PlayerShip.Position));
         }
-        Assert.True(Lose(round) is HitsTaken { Count: 4, Weapon: WeaponType.CLOAK, Seconds: > 1 });
+        Assert.True(Lose(round) is Hits { Count: 4, Weapon: WeaponType.CLOAK, Seconds: > 1 });
     }
 
     [Fact]

@@ -27,10 +27,7 @@ internal sealed class WeaponLook
         {
             TooFar = "WEAPON.LONG_SHOT",
         },
-        new(WeaponType.QUAKE, WeaponThings.Quake, Color.Hex(0xFF8A2A), new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f))
-        {
-            TooFar = "WEAPON.LONG_SHOT",
-        },
+        new(WeaponType.QUAKE, WeaponThings.Quake, Color.Hex(0xFF8A2A), new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f)),
         new(WeaponType.MINES, static () => WeaponModels.Mine, Palette.HotTop, new(0.32f, 0.2f), new(0.76f, 0.4f), new(0.46f, 0.74f))
         {
             Positions = [new(-2.3f, 0, 0.5f), new(2.3f, 0, 0.5f), new(0, 0.4f, -2.6f)],

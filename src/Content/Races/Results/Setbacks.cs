@@ -31,13 +31,8 @@ internal static class Setbacks
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
-            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.HIT_COST", hit.Weapon.ToStringPretty(), $"{hit.Seconds:0.00}"),
-            HitsTaken hits => KitTexts.Filled(
-                "UI.RACE.HITS_COST",
-                hits.Weapon.ToStringPretty(plural: true),
-                hits.Count,
-                $"{hits.Seconds:0.00}"
-            ),
+            Hits { Count: 1 } hit => KitTexts.Filled("UI.RACE.HIT_COST", hit.Weapon.ToStringPretty(), $"{hit.Seconds:0.00}"),
+            Hits hits => KitTexts.Filled("UI.RACE.HITS_COST", hits.Weapon.ToStringPretty(plural: true), hits.Count, $"{hits.Seconds:0.00}"),
             NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
             NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),

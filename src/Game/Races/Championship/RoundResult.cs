@@ -6,7 +6,7 @@ public sealed record RoundResult(int PointsPlayer, int PointsOpponent, bool Play
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 
     /// <summary>What the player's hits have cost the rival in a round that was won; null if that wasn't much.</summary>
-    public HitsTaken? HitsScored { get; init; }
+    public Hits? HitsScored { get; init; }
 
     /// <summary>What has cost the player time in a lost round, the worst of it first; nothing in one that was won.</summary>
     public IReadOnlyList<Setback> Setbacks { get; init; } = [];

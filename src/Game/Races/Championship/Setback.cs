@@ -13,7 +13,7 @@ public sealed record LateStart(float Seconds) : Setback(Seconds);
 public sealed record UsualStart(float Seconds) : Setback(Seconds);
 
 /// <param name="Weapon">The weapon that the hits came from.</param>
-public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
+public sealed record Hits(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
 public sealed record UnfiredShots(float Seconds, int Count) : Setback(Seconds);

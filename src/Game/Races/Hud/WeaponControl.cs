@@ -17,8 +17,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and
-/// whether a shot would hit, but never refuses one: a player who fires too soon is told to wait. It is gone as soon as the weapon is spent.
+/// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and whether a
+/// shot would hit, but lets the player fire at any time: who does so too soon is told to wait. It is gone as soon as the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -212,11 +212,10 @@ public abstract class WeaponControl : Component
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);
         _isTapping = false;
-        if (!hasFired)
-            return;
-        Haptics.DoHaptic(HapticType.MediumImpact);
         if (advice != WeaponAdvice.None)
             Advise(advice);
+        if (hasFired)
+            Haptics.DoHaptic(HapticType.MediumImpact);
     }
 
     private void Advise(WeaponAdvice advice)
