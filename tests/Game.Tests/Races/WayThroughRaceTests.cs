@@ -356,13 +356,16 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal((false, true), (ScreenComicPopup.Instance.IsShowing, ScreenSelectShips.Instance.IsShowing));
     }
 
-    [Fact]
-    public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_race_that_the_player_leaves_is_lost_and_nothing_more(bool isByMouse)
     {
         BeginQuickRace();
         _player.WaitFor(static () => RaceSession.IsRaceInProgress);
         _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Racing);
-        _host.Press(Key.Back);
+        if (isByMouse)
+            _host.Tap("Way out/Leave");
+        else
+            _host.Press(Key.Back);
         _host.Advance(0.2);
         float Progress() => RaceSession.Round!.OpponentShip!.Fight.Progress;
         float before = Progress();

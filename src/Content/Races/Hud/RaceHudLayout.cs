@@ -26,6 +26,9 @@ internal static class RaceHudLayout
         .WithShadow(8, 0.4f, 3)
         .Leaning(Styles.Lean);
 
+    private static readonly Place WayPlace = Place.TopCentre(0, 720, 70);
+    private static readonly Place FlagPlace = Place.TopRight(20, 12, 62, 56);
+
     /// <summary>Moves the parts from three edges to their places, and back.</summary>
     private static readonly StateMachine Movement = ScreenAnimator.Machine(
         Moves("Race_In", 0.4f, 0, 1, static share => Curve.EaseOut(share, 0, 0.4f)),
@@ -40,7 +43,10 @@ internal static class RaceHudLayout
         // Touches go through the display to the track.
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
-        AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
+        AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", WayPlace));
+        var flag = page.Element("Way out", WayPlace).TouchArea("Leave", FlagPlace).Object.Add<ThumbButton>();
+        flag.Triggers = [];
+        flag.Clicked += screen.OnFlagTapped;
         screen.RacerInfoPlayer = display.Element("Left", Place.Fill()).AddRacer(isPlayer: true);
         screen.RacerInfoOpponent = display.Element("Right", Place.Fill()).AddRacer(isPlayer: false);
         // Keeps speakers off the player's ship. In an upright window they have no other room.
@@ -85,7 +91,7 @@ internal static class RaceHudLayout
         bar.FullWidth = BarWidth;
         (bar.OpponentBar, bar.OpponentShip) = Lane("Opponent", 6, isPlayer: false);
         (bar.PlayerBar, bar.PlayerShip) = Lane("Player", 24, isPlayer: true);
-        bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish)
+        bar.FinishMarker = page.Panel("Finish", FlagPlace, Finish)
             .Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean))
             .Object.Get<Shape>()!;
         bar.FinishMarker.Rect.Icon("Flag", Place.Fill(6), "flag-checkered", Palette.Ink);
