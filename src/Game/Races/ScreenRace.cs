@@ -42,13 +42,6 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
 
     public static void OnTrackTouched() => RaceSession.Round.OrNone()?.SkipIntro();
 
-    /// <summary>The flag looks like a button, and is the mouse's way out.</summary>
-    public void OnFlagTapped()
-    {
-        bool isHandled = false;
-        NotifyDeviceBackButtonPressed(ref isHandled);
-    }
-
     /// <summary>Fades the race out, with its sound. The routine ends in the dark.</summary>
     public Routine FadeToBlack()
     {

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -354,6 +355,20 @@ public sealed class WayThroughRaceTests : IDisposable
         CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         _player.Tap("Race 1");
         Assert.Equal((false, true), (ScreenComicPopup.Instance.IsShowing, ScreenSelectShips.Instance.IsShowing));
+    }
+
+    [Fact]
+    public void Nobody_leaves_by_the_flag_while_the_back_button_is_blocked()
+    {
+        BeginQuickRace();
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.RoundState.Racing);
+        BackButton.BlockBackButton(true, this);
+        _host.Tap("Way out/Leave");
+        Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
+        BackButton.BlockBackButton(false, this);
+        _host.Tap("Way out/Leave");
+        Assert.True(ScreenMessagePopup.Instance is { IsShowing: true });
     }
 
     [Theory, InlineData(false), InlineData(true)]

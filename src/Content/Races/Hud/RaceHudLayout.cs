@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
@@ -44,9 +45,10 @@ internal static class RaceHudLayout
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", WayPlace));
+        // The flag looks like a button, and is the mouse's way out.
         var flag = page.Element("Way out", WayPlace).TouchArea("Leave", FlagPlace).Object.Add<ThumbButton>();
         flag.Triggers = [];
-        flag.Clicked += screen.OnFlagTapped;
+        flag.Clicked += BackButton.Press;
         screen.RacerInfoPlayer = display.Element("Left", Place.Fill()).AddRacer(isPlayer: true);
         screen.RacerInfoOpponent = display.Element("Right", Place.Fill()).AddRacer(isPlayer: false);
         // Keeps speakers off the player's ship. In an upright window they have no other room.

@@ -31,11 +31,18 @@ public sealed class BackButton : OneInRun<BackButton>
         handler._blocks.RequestState(wantBlocked, source);
     }
 
-    protected override void OnUpdate()
+    /// <summary>Does the same as the button, for those who only have a mouse.</summary>
+    public static void Press()
     {
-        if (Instance != this || _blocks.IsOn || !Keys.IsPressed(Key.Back))
+        if (Instance is not { _blocks.IsOn: false })
             return;
         bool isHandled = false;
         DeviceBackButtonPressed?.Invoke(ref isHandled);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Instance == this && Keys.IsPressed(Key.Back))
+            Press();
     }
 }
