@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.RaceBalance;
 
@@ -21,8 +20,7 @@ internal sealed class Strikes
     public void Look()
     {
         _quietFrames++;
-        var speed = _ship.SpeedData!;
-        if (speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain))
+        if (_ship.SpeedData!.IsSlowedByBeam)
             Add();
     }
 

@@ -126,6 +126,9 @@ public sealed class ActorSpeed(IFlyer owner)
 
     public bool HasModifierOfType(SpeedModifierType type) => FindModifier(type) >= 0;
 
+    /// <summary>Whether a shockwave or a leech slows the ship. They do no damage.</summary>
+    public bool IsSlowedByBeam => HasModifierOfType(SpeedModifierType.Shockwave) || HasModifierOfType(SpeedModifierType.LeechDrain);
+
     /// <summary>Share of the speed that hits and weapons have left: 1 for a ship that nobody has hit.</summary>
     public float ShareLeftByWeapons
     {

@@ -1,16 +1,19 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Counts how often a ship is hit in a round. What hits it in one frame counts once.</summary>
+/// <summary>Counts how often a ship is hit in a round, and what that costs it. What hits it in one frame counts once.</summary>
 internal sealed class HitCount
 {
     private readonly ActorLogicShip _ship;
+    private int _hits;
+    private float _seconds;
     private int _lastFrame = -1;
-    private bool _isDrained;
+    private bool _isSlowedByBeam;
 
     public HitCount(ActorLogicShip ship)
     {
@@ -18,23 +21,24 @@ internal sealed class HitCount
         ship.Damaged += _ => Add();
     }
 
-    public int Hits { get; private set; }
-
-    /// <summary>To be called in each frame, because beams do no damage.</summary>
+    /// <summary>To be called in each frame.</summary>
     public void Update()
     {
         if (_ship.OrNone()?.SpeedData is not { } speed)
             return;
-        bool isDrained = speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain);
-        if (isDrained && !_isDrained)
+        _seconds += speed.SecondsLostToWeapons;
+        if (speed.IsSlowedByBeam && !_isSlowedByBeam)
             Add();
-        _isDrained = isDrained;
+        _isSlowedByBeam = speed.IsSlowedByBeam;
     }
+
+    /// <param name="weapon">The other racer's.</param>
+    public Hits From(WeaponType weapon) => new(_hits > 0 ? _seconds : 0, weapon, _hits);
 
     private void Add()
     {
         if (_lastFrame != Clock.Frame)
-            Hits++;
+            _hits++;
         _lastFrame = Clock.Frame;
     }
 }

@@ -30,8 +30,6 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     private readonly HitCount _taken = new(ship);
     private readonly HitCount _scored = new(rival);
     private readonly WeaponUse _weapon = new(ship);
-    private float _secondsSlowed;
-    private float _secondsWon;
 
     /// <summary>Seconds that the rival gains because its ship has the higher top speed.</summary>
     private float _secondsOutflown;
@@ -47,16 +45,13 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         // Who comes in first has won, and no shot changes that.
         if (rival.Fight.Progress < 1)
             _weapon.Update();
-        _secondsWon += rival.SpeedData?.SecondsLostToWeapons ?? 0;
-        _secondsSlowed += ship.SpeedData?.SecondsLostToWeapons ?? 0;
         _secondsOutflown += Clock.Delta * (rival.ActorDataShip.SpeedMax / ship.ActorDataShip.SpeedMax - 1);
         if (ship.Fight.Progress > MiddleOfWay.Begin && ship.Fight.Progress < MiddleOfWay.End)
             _secondsAhead += ship.Fight.Position == 1 ? Clock.Delta : -Clock.Delta;
     }
 
     /// <summary>What the player's hits have cost the rival; null if that isn't worth a word.</summary>
-    public Hits? FindHits(Racer player) =>
-        _scored.Hits > 0 && _secondsWon >= LeastSeconds ? new Hits(_secondsWon, player.Weapon, _scored.Hits) : null;
+    public Hits? FindHits(Racer player) => _scored.From(player.Weapon) is { Seconds: >= LeastSeconds } hits ? hits : null;
 
     /// <summary>Finds all that has cost the player time, the worst of it first.</summary>
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
@@ -72,13 +67,9 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         bool wasStartPerfect
     )
     {
-        List<Setback> setbacks =
-        [
-            new LateStart(secondsLate >= Round.GoodStartSeconds ? secondsLate : 0),
-            new Hits(_taken.Hits > 0 ? _secondsSlowed : 0, opponent.Weapon, _taken.Hits),
-        ];
+        List<Setback> setbacks = [new LateStart(secondsLate >= Round.GoodStartSeconds ? secondsLate : 0), _taken.From(opponent.Weapon)];
         float secondsLost = setbacks.Sum(static setback => setback.Seconds);
-        setbacks.AddRange(_weapon.FindSetbacks(_scored.Hits));
+        setbacks.AddRange(_weapon.FindSetbacks(_scored.From(player.Weapon).Count));
         float secondsExplained = setbacks.Sum(static setback => setback.Seconds);
         if (_secondsOutflown >= 0 && FindWeakness(player, opponent, countingStat) is { } stat)
         {

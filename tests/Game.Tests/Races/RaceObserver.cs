@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -54,10 +53,7 @@ internal sealed class RaceObserver
         FarthestWing = MathF.Max(FarthestWing, MathF.Abs(_ship.DepthInWall));
         Walls += Begins(ref _isAtWall, _ship.DepthInWall != 0);
         if (_ship.SpeedData is { } speed)
-            Hits += Begins(
-                ref _isSlowed,
-                speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain)
-            );
+            Hits += Begins(ref _isSlowed, speed.IsSlowedByBeam);
         var tumble = _ship.ActorVisualShip!.Hull!.Transform.Parent!;
         FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
         Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);

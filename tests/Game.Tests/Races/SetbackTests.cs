@@ -21,11 +21,7 @@ public sealed class SetbackTests : IDisposable
     [Theory, InlineData(3), InlineData(0.25f)]
     public void Who_misses_the_start_has_started_late_also_when_a_shot_has_hit_the_shield_since(float secondsLate)
     {
-        var round = Begin(Usual, Usual);
-        round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
-        _host.Advance(secondsLate);
-        round.Launch();
+        var round = StartLate(Usual, secondsLate);
         _host.Advance(2);
         round.PlayerShip!.TakeDamage(new Impact(1, round.PlayerShip.Position));
         Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).Seconds, 0.05f);
@@ -34,11 +30,7 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void A_ship_that_has_cost_more_than_the_late_start_is_to_blame()
     {
-        var round = Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual);
-        round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
-        _host.Advance(0.14);
-        round.Launch();
+        var round = StartLate(Usual with { Ship = ItemId.SHIP_04 }, 0.14);
         Assert.IsType<WeakerShip>(Lose(round));
     }
 
@@ -48,11 +40,7 @@ public sealed class SetbackTests : IDisposable
     [InlineData(ItemId.SHIP_11, typeof(UsualStart))]
     public void A_start_right_behind_the_signal_is_no_reason(ItemId ship, Type expected)
     {
-        var round = Begin(Usual with { Ship = ship }, Usual);
-        round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
-        _host.Advance(0.03);
-        round.Launch();
+        var round = StartLate(Usual with { Ship = ship }, 0.03);
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.985f;
         Assert.IsType(expected, Lose(round));
     }
@@ -99,11 +87,7 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void All_that_has_cost_time_is_told_the_worst_of_it_first()
     {
-        var round = Begin(Usual with { Weapon = WeaponType.MISSILE }, Usual);
-        round.PlayerLaunched = false;
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
-        _host.Advance(5);
-        round.Launch();
+        var round = StartLate(Usual with { Weapon = WeaponType.MISSILE }, 5);
         Lose(round);
         Assert.Equal([typeof(LateStart), typeof(NeverFired)], round.Result.Setbacks.Take(2).Select(static setback => setback.GetType()));
     }
@@ -154,6 +138,17 @@ public sealed class SetbackTests : IDisposable
         round.Decide(isWon: false);
         Lose(round);
         Assert.DoesNotContain(round.Result.Setbacks, static setback => setback is UnfiredShots or NeverFired or MissedShots);
+    }
+
+    /// <summary>Begins a race in which the player launches so long after the signal.</summary>
+    private Round StartLate(Racer player, double secondsLate)
+    {
+        var round = Begin(player, Usual);
+        round.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
+        _host.Advance(secondsLate);
+        round.Launch();
+        return round;
     }
 
     private Setback LoseSlowly(Racer player)

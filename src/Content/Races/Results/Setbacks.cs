@@ -21,18 +21,17 @@ internal static class Setbacks
     }
 
     /// <summary>Tells in a line of its own what the player's hits were worth; nothing if that wasn't much.</summary>
-    public static string TellHits(this RoundResult won) =>
-        won.HitsScored is { } hits
-            ? "\n" + KitTexts.Filled("UI.RACE.HITS_WON", hits.Weapon.ToStringPretty(hits.Count > 1), hits.Count, $"{hits.Seconds:0.00}")
-            : "";
+    public static string TellHits(this RoundResult won) => won.HitsScored is { } hits ? "\n" + Tell(hits, "UI.RACE.HITS_WON") : "";
+
+    private static string Tell(Hits hits, string key) =>
+        KitTexts.Filled(key, hits.Weapon.ToStringPretty(plural: hits.Count > 1), hits.Count, $"{hits.Seconds:0.00}");
 
     private static string Tell(this Setback setback, string rival) =>
         setback switch
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
-            Hits { Count: 1 } hit => KitTexts.Filled("UI.RACE.HIT_COST", hit.Weapon.ToStringPretty(), $"{hit.Seconds:0.00}"),
-            Hits hits => KitTexts.Filled("UI.RACE.HITS_COST", hits.Weapon.ToStringPretty(plural: true), hits.Count, $"{hits.Seconds:0.00}"),
+            Hits hits => Tell(hits, KitTexts.ForCount(hits.Count, "UI.RACE.HIT_COST", "UI.RACE.HITS_COST")),
             NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
             NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),

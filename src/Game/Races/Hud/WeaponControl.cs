@@ -107,15 +107,6 @@ public abstract class WeaponControl : Component
     /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => _isHeld || _isTapping;
 
-    /// <summary>What to tell a player who fires at this moment; nothing if that is a good one.</summary>
-    private WeaponAdvice AdviceOnShot =>
-        Phase switch
-        {
-            WeaponPhase.Searching => WeaponAdvice.WaitForTarget,
-            WeaponPhase.LockingOn or WeaponPhase.Resting => WeaponAdvice.Wait,
-            _ => WeaponAdvice.None,
-        };
-
     /// <summary>Whether the advice is good for as long as fire is held.</summary>
     private bool IsAdviceToLetGo => Advice is WeaponAdvice.LetGo or WeaponAdvice.LetGoAfterShot;
 
@@ -166,20 +157,35 @@ public abstract class WeaponControl : Component
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon);
         _secondsShown += Clock.Delta;
-        if (Advice != WeaponAdvice.None && !(_isHeld && IsAdviceToLetGo) && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
-            Advise(WeaponAdvice.None);
         HeldMark.SetActiveIfChanged(IsHeldToFire && _isHeld);
-        _secondsHeldInVain = _isHeld && IsHoldingInVain(weapon) ? _secondsHeldInVain + Clock.UnscaledDelta : 0;
-        if (Advice == WeaponAdvice.LetGo && _secondsHeldInVain == 0)
-            Advise(WeaponAdvice.None);
-        else if (Advice != WeaponAdvice.LetGo && _secondsHeldInVain > LongestTap)
-            Advise(WeaponAdvice.LetGo);
+        ReviewAdvice(weapon);
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
             weapon.RequiresCharge ? weapon.ChargeTimeNormalised
             : IsHeldToFire && _isHeld ? 1
             : 0
         );
+    }
+
+    /// <summary>Takes back what was told for long enough or is no longer true, and tells who holds fire in vain to let go.</summary>
+    private void ReviewAdvice(WeaponBase weapon)
+    {
+        if (Advice != WeaponAdvice.None && !(_isHeld && IsAdviceToLetGo) && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
+            Advise(WeaponAdvice.None);
+        _secondsHeldInVain = _isHeld && IsHoldingInVain(weapon) ? _secondsHeldInVain + Clock.UnscaledDelta : 0;
+        if (Advice == WeaponAdvice.LetGo && _secondsHeldInVain == 0)
+            Advise(WeaponAdvice.None);
+        else if (Advice != WeaponAdvice.LetGo && _secondsHeldInVain > LongestTap)
+            Advise(WeaponAdvice.LetGo);
+    }
+
+    /// <summary>Tells a player who fires at a bad moment what to wait for.</summary>
+    private void AdviseOnShot()
+    {
+        if (Phase == WeaponPhase.Searching)
+            Advise(WeaponAdvice.WaitForTarget);
+        else if (Phase is WeaponPhase.LockingOn or WeaponPhase.Resting)
+            Advise(WeaponAdvice.Wait);
     }
 
     /// <summary>Whether a weapon waits for the release, or wastes its magazine on nobody.</summary>
@@ -190,8 +196,8 @@ public abstract class WeaponControl : Component
     {
         _isHeld = true;
         IsBeingCharged |= Phase == WeaponPhase.Ready && _weapon is { RequiresCharge: true };
-        if (IsHeldToFire && AdviceOnShot is not WeaponAdvice.None and var advice)
-            Advise(advice);
+        if (IsHeldToFire)
+            AdviseOnShot();
     }
 
     private void LetGo()
@@ -208,12 +214,10 @@ public abstract class WeaponControl : Component
         // The ship may have lost its weapon since the last frame, as at the start of a duel.
         if (_weapon is not { IsOnShip: true } weapon)
             return;
-        var advice = AdviceOnShot;
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);
         _isTapping = false;
-        if (advice != WeaponAdvice.None)
-            Advise(advice);
+        AdviseOnShot();
         if (hasFired)
             Haptics.DoHaptic(HapticType.MediumImpact);
     }
