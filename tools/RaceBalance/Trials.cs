@@ -142,6 +142,32 @@ internal sealed class Trials(Course course, int races, Averages averages)
             );
     }
 
+    /// <summary>Tells what each stat is worth on each route: how often a ship wins against one that has a tenth less of it.</summary>
+    public void Stats()
+    {
+        WriteRow(course.Track, Twins.Stats, "   marked");
+        foreach (var route in course.Routes)
+        {
+            course.Choose(route);
+            var marked = Course.CountingStatOf(route);
+            WriteRow(route.Name, Twins.Stats.Select(stat => PercentWonByMore(stat, isMarked: stat == marked)), $"   {marked}");
+        }
+    }
+
+    private int PercentWonByMore(ShipStat stat, bool isMarked)
+    {
+        Twins.Weaken(stat);
+        int won = PercentWon(
+            Repeat(race =>
+            {
+                int ship = Twins.First(_random.Next(Twins.Pairs));
+                return RunInTurns(race, Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()) with { Ship = ship + 1 });
+            })
+        );
+        averages.Add($"{stat}{(isMarked ? " where it is marked" : "")}", won);
+        return won;
+    }
+
     public void UnequalShips(UnequalShips results)
     {
         foreach (var weapon in Course.WeaponsOfPeople)

@@ -126,20 +126,15 @@ public static partial class RaceSession
     /// <summary>Begins the round in its scene. If that is impossible, the race is called off.</summary>
     public static void StartRound()
     {
-        if (
-            FindRoundInScene().OrNone() is not { } round
-            || Current is not { } chosen
-            || !round.StartRound(
-                chosen.GetRacer(isPlayer: true) with
-                {
-                    Pilot = Player,
-                },
-                chosen.GetRacer(isPlayer: false) with
-                {
-                    Pilot = chosen.Opponent,
-                }
-            )
-        )
+        if (FindRoundInScene().OrNone() is not { } round || Current is not { } chosen)
+        {
+            CallOff();
+            return;
+        }
+        round.CountingStat = chosen.Challenge.Stat;
+        var player = chosen.GetRacer(isPlayer: true) with { Pilot = Player };
+        var rival = chosen.GetRacer(isPlayer: false) with { Pilot = chosen.Opponent };
+        if (!round.StartRound(player, rival))
         {
             CallOff();
             return;

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Races;
 
@@ -14,4 +15,8 @@ public readonly record struct Racer(
     float StatBoost = 1,
     PilotCard? Pilot = null,
     float Hue = 0
-);
+)
+{
+    /// <summary>The ship's value with its upgrades and the boost.</summary>
+    public float GetStat(ShipStat stat) => GameData.Instance.GetShipData(Ship)!.GetStat(stat, ShipLevel) * StatBoost;
+}

@@ -11,7 +11,11 @@ namespace Quennarvolt.Game.Races;
 /// Makes a fight of the race. A rival flies to where the player's weapon reaches it, even if it could lead, and returns there after each
 /// hit. Towards the finish it leaves for the place that it has earned, so that the better racer still wins.
 /// </summary>
-internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
+/// <param name="paceByStat">
+/// How many times as fast as the rival the player would fly if the stat that counts in this round was the top speed. That is what a better
+/// ship earns here.
+/// </param>
+internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float paceByStat)
 {
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.03f;
@@ -45,6 +49,9 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     /// <summary>Largest change of pace in a second. Players would notice faster ones.</summary>
     private const float MostChange = 0.5f;
+
+    /// <summary>Share of its lead that a ship with more top speed really wins by it. In bends nobody flies that fast.</summary>
+    private const float TopSpeedFlown = 0.8f;
 
     /// <summary>Distance from its place at which the rival flies as fast or slowly as it can within sight.</summary>
     private const float Far = 30;
@@ -97,7 +104,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
         _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);
         speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
-        _wayWon += speed.Speed * (1 - 1 / _pace + (_weightOfBetterShip - 1) * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
+        float wayByShip = _weightOfBetterShip * (1 - 1 / paceByStat) - TopSpeedFlown * (1 - 1 / PaceOfPlayer);
+        _wayWon += speed.Speed * (1 - 1 / _pace + wayByShip) * Clock.Delta;
     }
 
     private float FindPace(ActorSpeed speed, ActorSpeed playersSpeed)

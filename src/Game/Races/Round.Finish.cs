@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
@@ -60,10 +59,8 @@ public sealed partial class Round
         bool isWon = margin >= 0;
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            HitsScored = isWon ? _setbacks!.FindHits(_player!.Racer) : null,
-            Setbacks = isWon
-                ? []
-                : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, SecondsLate, RaceSession.Current?.Challenge.Stat, PerfectPlayer),
+            RivalsSetback = isWon ? _setbacks!.FindRivals(_player!.Racer, _rival!.Racer, CountingStat, PerfectPlayer) : null,
+            Setbacks = isWon ? [] : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, SecondsLate, CountingStat, PerfectPlayer),
         };
     }
 
@@ -132,12 +129,6 @@ public sealed partial class Round
         var color = GameColors.OfSide(PlayerShip is { Fight.Position: 1 });
         FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), color);
     }
-
-    /// <summary>The one against whom a ship races; null for a ship that isn't in the race.</summary>
-    public ActorLogicShip? GetOtherShip(ActorLogicShip ship) =>
-        ship == PlayerShip ? OpponentShip
-        : ship == OpponentShip ? PlayerShip
-        : null;
 
     /// <summary>Ends the film of the finish after a moment, shows the winner, and then the result.</summary>
     private IEnumerator ShowFinish()

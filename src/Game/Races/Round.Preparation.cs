@@ -144,9 +144,10 @@ public sealed partial class Round
         ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         _perfectStart = new PerfectStart(ours, theirs);
         _slowFinish = new SlowFinish(player, rival);
-        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
+        float pace = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
+        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, pace) : null;
         _stagedAttack = null;
-        (_setbacks, SecondsLate) = (new SetbackWatch(ours, theirs), 0);
+        (_setbacks, SecondsLate) = (new SetbackWatch(ours, theirs, pace), 0);
         _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
     }
 

@@ -65,6 +65,9 @@ public sealed partial class Round : Component
     /// <summary>The round from the tables; null for one that stands alone.</summary>
     public Challenge? Challenge => ParentRace.OrNone()?.Race?.Challenges.ElementAtOrDefault(Transform.SiblingIndex);
 
+    /// <summary>The stat that decides whose ship is the better one here.</summary>
+    public ShipStat CountingStat { get; set; } = ShipStat.SPEED;
+
     /// <summary>Seconds from the signal to the player's launch.</summary>
     public float SecondsLate { get; private set; }
 

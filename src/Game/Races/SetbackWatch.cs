@@ -1,13 +1,13 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Adds up what costs the player time in a round, so that a defeat can be explained.</summary>
-internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
+/// <summary>Adds up what costs the player time in a round, and the rival, so that the result can be explained.</summary>
+/// <param name="paceByStat">How many times as fast as the rival the player flies, as far as that is up to the ships.</param>
+internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival, float paceByStat)
 {
     /// <summary>Seconds below which nothing counts as the reason for a defeat.</summary>
     private const float LeastSeconds = 0.1f;
@@ -31,7 +31,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
     private readonly HitCount _scored = new(rival);
     private readonly WeaponUse _weapon = new(ship);
 
-    /// <summary>Seconds that the rival gains because its ship has the higher top speed.</summary>
+    /// <summary>Seconds that the rival gains because its ship is the better one here.</summary>
     private float _secondsOutflown;
 
     /// <summary>Seconds for which the player was ahead in the middle of the way, less those for which the rival was.</summary>
@@ -45,13 +45,20 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         // Who comes in first has won, and no shot changes that.
         if (rival.Fight.Progress < 1)
             _weapon.Update();
-        _secondsOutflown += Clock.Delta * (rival.ActorDataShip.SpeedMax / ship.ActorDataShip.SpeedMax - 1);
+        _secondsOutflown += Clock.Delta * (1 / paceByStat - 1);
         if (ship.Fight.Progress > MiddleOfWay.Begin && ship.Fight.Progress < MiddleOfWay.End)
             _secondsAhead += ship.Fight.Position == 1 ? Clock.Delta : -Clock.Delta;
     }
 
-    /// <summary>What the player's hits have cost the rival; null if that isn't worth a word.</summary>
-    public Hits? FindHits(Racer player) => _scored.From(player.Weapon) is { Seconds: >= LeastSeconds } hits ? hits : null;
+    /// <summary>Finds what has cost the rival most; null if that isn't worth a word.</summary>
+    /// <inheritdoc cref="Find" path="/param"/>
+    public Setback? FindRivals(Racer player, Racer opponent, ShipStat countingStat, bool wasStartPerfect)
+    {
+        List<Setback> setbacks = [_scored.From(player.Weapon), new UsualStart(wasStartPerfect ? GainOfPerfectStart : 0)];
+        if (FindWeakness(opponent, player, countingStat) is { } stat)
+            setbacks.Add(new WeakerShip(-_secondsOutflown, stat, (int)opponent.GetStat(stat), (int)player.GetStat(stat)));
+        return setbacks.MaxBy(static setback => setback.Seconds) is { Seconds: >= LeastSeconds } worst ? worst : null;
+    }
 
     /// <summary>Finds all that has cost the player time, the worst of it first.</summary>
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
@@ -63,7 +70,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         Racer opponent,
         float secondsBehind,
         float secondsLate,
-        ShipStat? countingStat,
+        ShipStat countingStat,
         bool wasStartPerfect
     )
     {
@@ -74,7 +81,7 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         if (_secondsOutflown >= 0 && FindWeakness(player, opponent, countingStat) is { } stat)
         {
             float seconds = MathF.Max(_secondsOutflown, secondsBehind - secondsExplained);
-            setbacks.Add(new WeakerShip(seconds, stat, ValueOf(player, stat), ValueOf(opponent, stat)));
+            setbacks.Add(new WeakerShip(seconds, stat, (int)player.GetStat(stat), (int)opponent.GetStat(stat)));
         }
         setbacks.RemoveAll(static setback => setback.Seconds < LeastSeconds);
         setbacks.Sort(static (one, other) => other.Seconds.CompareTo(one.Seconds));
@@ -88,18 +95,10 @@ internal sealed class SetbackWatch(ActorLogicShip ship, ActorLogicShip rival)
         return setbacks;
     }
 
-    /// <summary>
-    /// The stat in which the player's ship falls behind: the one that counts most on the stretch, the top speed, or another one. Shields make
-    /// nobody faster.
-    /// </summary>
-    private static ShipStat? FindWeakness(Racer player, Racer opponent, ShipStat? countingStat)
-    {
-        var stats = _statsOfFlight.OrderByDescending(stat => stat == countingStat);
-        return stats.Cast<ShipStat?>().FirstOrDefault(stat => ShareOf(stat!.Value) < AsGood);
-
-        float ShareOf(ShipStat stat) => ValueOf(player, stat) / (float)ValueOf(opponent, stat);
-    }
-
-    private static int ValueOf(Racer racer, ShipStat stat) =>
-        (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
+    /// <summary>The stat in which the player's ship falls behind: the one that counts in the round, or else one that makes ships faster.</summary>
+    private static ShipStat? FindWeakness(Racer player, Racer opponent, ShipStat countingStat) =>
+        _statsOfFlight
+            .Prepend(countingStat)
+            .Cast<ShipStat?>()
+            .FirstOrDefault(stat => player.GetStat(stat!.Value) < AsGood * opponent.GetStat(stat.Value));
 }

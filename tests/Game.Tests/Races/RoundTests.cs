@@ -56,6 +56,17 @@ public sealed class RoundTests : IDisposable
         Assert.Null(race.FinishTimeOpponent);
     }
 
+    /// <summary>The player's ship has a tenth more shield than the rival's, and less thrust.</summary>
+    [Theory]
+    [InlineData(ShipStat.SHIELDS, true)]
+    [InlineData(ShipStat.THRUST, false)]
+    public void The_ship_wins_that_has_more_of_what_counts(ShipStat counting, bool isWon)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_43, 1, WeaponType.MINES), new Racer(ItemId.SHIP_42, 1), countingStat: counting);
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results, 90));
+        Assert.Equal(isWon, race.Result.PlayerWon);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_developer_decides_also_a_race_that_the_player_was_meant_to_win(bool isWon)
     {

@@ -74,7 +74,18 @@ public sealed class SetbackTests : IDisposable
         _host.Advance(2);
         round.OpponentShip.TakeDamage(new Impact(1000, round.OpponentShip.Position));
         Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
-        Assert.True(round.Result is { PlayerWon: true, HitsScored: { Count: 1, Weapon: WeaponType.CLOAK, Seconds: > 0.1f } });
+        Assert.True(round.Result is { PlayerWon: true, RivalsSetback: Hits { Count: 1, Weapon: WeaponType.CLOAK, Seconds: > 0.1f } });
+    }
+
+    [Fact]
+    public void Who_wins_in_a_better_ship_learns_what_it_had_more_of()
+    {
+        var round = Begin(Usual, Usual with { Ship = ItemId.SHIP_04 });
+        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
+        Assert.True(
+            round.Result is { PlayerWon: true, RivalsSetback: WeakerShip { Stat: ShipStat.SPEED, Ours: var rivals, Theirs: var players } }
+                && rivals < players
+        );
     }
 
     [Fact]
@@ -118,17 +129,16 @@ public sealed class SetbackTests : IDisposable
         }
     }
 
-    /// <summary>More shield wouldn't have been faster, even where the stretch asks for it.</summary>
     [Theory]
-    [InlineData(ShipStat.SHIELDS, ShipStat.SPEED)]
-    [InlineData(ShipStat.HANDLING, ShipStat.HANDLING)]
-    public void A_better_ship_is_told_by_what_the_stretch_asks_for_if_that_makes_ships_faster(ShipStat counting, ShipStat told)
+    [InlineData(ShipStat.SHIELDS)]
+    [InlineData(ShipStat.HANDLING)]
+    public void A_better_ship_is_told_by_what_the_stretch_asks_for(ShipStat counting)
     {
         var weak = Usual with { Ship = ItemId.SHIP_04 };
         var round = Begin(weak, Usual);
-        var watch = new SetbackWatch(round.PlayerShip!, round.OpponentShip!);
+        var watch = new SetbackWatch(round.PlayerShip!, round.OpponentShip!, paceByStat: 0.9f);
         var setbacks = watch.Find(weak, Usual, secondsBehind: 2, secondsLate: 0, counting, wasStartPerfect: true);
-        Assert.Equal(told, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
+        Assert.Equal(counting, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
     }
 
     [Fact]

@@ -93,8 +93,8 @@ internal static class RoundResultLayout
     {
         var chosen = RaceSession.Current!;
         bool isReasonDue = IsReasonDue(result);
-        string text = isReasonDue ? result.Setbacks.Tell(chosen.Opponent.Name, lines: 2) : TellPoints(result) + result.TellHits();
-        float height = isReasonDue || result.HitsScored is not null ? RuleHeight - DecisionHeight : DecisionHeight;
+        string text = isReasonDue ? result.Setbacks.Tell(chosen.Opponent.Name, lines: 2) : TellPoints(result) + result.TellAdvantage();
+        float height = isReasonDue || result.RivalsSetback is not null ? RuleHeight - DecisionHeight : DecisionHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)
             return;

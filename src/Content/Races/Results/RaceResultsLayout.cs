@@ -99,7 +99,7 @@ internal static class RaceResultsLayout
         var result = flown.GetResultOfCurrentRound()!;
         float lead = result.PlayerWinMarginSeconds;
         return (lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}"))
-            + result.TellHits();
+            + result.TellAdvantage();
     }
 
     private static string TellRound(int round, bool hasRounds, ChosenRace flown)

@@ -5,7 +5,7 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Races.Results;
 
-/// <summary>Tells players what has cost them a round.</summary>
+/// <summary>Tells players what has cost them a round, or won it.</summary>
 internal static class Setbacks
 {
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
@@ -20,11 +20,21 @@ internal static class Setbacks
         return string.Join('\n', told.Take(lines));
     }
 
-    /// <summary>Tells in a line of its own what the player's hits were worth; nothing if that wasn't much.</summary>
-    public static string TellHits(this RoundResult won) => won.HitsScored is { } hits ? "\n" + Tell(hits, "UI.RACE.HITS_WON") : "";
+    /// <summary>Tells in a line of its own what has won the round; nothing if that was no single thing.</summary>
+    public static string TellAdvantage(this RoundResult won) =>
+        won.RivalsSetback switch
+        {
+            Hits hits => "\n" + Tell(hits, "UI.RACE.HITS_WON"),
+            UsualStart start => "\n" + KitTexts.Filled("UI.RACE.PERFECT_START_WON", $"{start.Seconds:0.0}"),
+            WeakerShip ship => "\n" + Tell(ship, "UI.RACE.YOU_HAD_MORE"),
+            _ => "",
+        };
 
     private static string Tell(Hits hits, string key) =>
         KitTexts.Filled(key, hits.Weapon.ToStringPretty(plural: hits.Count > 1), hits.Count, $"{hits.Seconds:0.00}");
+
+    private static string Tell(WeakerShip ship, string key) =>
+        KitTexts.Filled(key, ScreenBase.Localise(KitShips.KeyOf(ship.Stat)), ship.Ours, ship.Theirs);
 
     private static string Tell(this Setback setback, string rival) =>
         setback switch
@@ -37,12 +47,7 @@ internal static class Setbacks
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
             UnfiredShots shots => KitTexts.Filled("UI.RACE.UNFIRED_SHOTS", shots.Count),
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
-            WeakerShip ship => KitTexts.Filled(
-                "UI.RACE.RIVAL_HAD_MORE",
-                ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
-                ship.Ours,
-                ship.Theirs
-            ),
+            WeakerShip ship => Tell(ship, "UI.RACE.RIVAL_HAD_MORE"),
             HeldBack => KitTexts.Filled("UI.RACE.RIVAL_HELD_BACK", rival),
             { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
             _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),

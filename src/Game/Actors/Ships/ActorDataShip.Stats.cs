@@ -60,11 +60,16 @@ public sealed partial class ActorDataShip
                 return (playersProportion ?? statA / statB, 1);
             return (1, 1);
         }
+    }
 
-        static float At(ShipStatFlightModel value, float share)
-        {
-            var (min, max) = StatMinMax[(int)value];
-            return Scalars.Lerp(min, max, share);
-        }
+    /// <summary>How many times as fast as the other one a ship would fly if a stat was its top speed.</summary>
+    /// <param name="ratio">The ship's value, divided by that of the other one.</param>
+    public static float FindPace(float ratio) =>
+        At(ShipStatFlightModel.SPEED_MAX, MathF.Min(1, ratio)) / At(ShipStatFlightModel.SPEED_MAX, MathF.Min(1, 1 / ratio));
+
+    private static float At(ShipStatFlightModel value, float share)
+    {
+        var (min, max) = StatMinMax[(int)value];
+        return Scalars.Lerp(min, max, share);
     }
 }

@@ -5,8 +5,8 @@ public sealed record RoundResult(int PointsPlayer, int PointsOpponent, bool Play
 {
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 
-    /// <summary>What the player's hits have cost the rival in a round that was won; null if that wasn't much.</summary>
-    public Hits? HitsScored { get; init; }
+    /// <summary>What has cost the rival most in a round that the player has won; null if nothing stands out.</summary>
+    public Setback? RivalsSetback { get; init; }
 
     /// <summary>What has cost the player time in a lost round, the worst of it first; nothing in one that was won.</summary>
     public IReadOnlyList<Setback> Setbacks { get; init; } = [];

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Races.Championship;
 
-/// <summary>A reason why the player has lost a round.</summary>
+/// <summary>A reason why a round was lost: by the player, who gets to read all of them, or by the rival.</summary>
 /// <param name="Seconds">Seconds that it has cost, as far as that can be told.</param>
 public abstract record Setback(float Seconds);
 
@@ -23,6 +23,8 @@ public sealed record NeverFired(float Seconds, FireMistake Mistake) : Setback(Se
 
 public sealed record MissedShots(float Seconds, int Missed, int Fired) : Setback(Seconds);
 
+/// <param name="Ours">The value of the ship that has lost.</param>
+/// <param name="Theirs">The value of the ship that has won.</param>
 public sealed record WeakerShip(float Seconds, ShipStat Stat, int Ours, int Theirs) : Setback(Seconds);
 
 /// <summary>A defeat for which nothing else is to blame.</summary>
