@@ -76,7 +76,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         base.OnRegisterScreen();
         HubMoments.Add(
             HubMoment.OfflineEarnings,
-            static () => GridIncome.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
+            static () => ScreenOfflineEarnings.IsDue,
             () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
         );
         HubMoments.Add(HubMoment.NewRank, static () => PilotProgress.TryShowScreenLevelUp, () => ShowPopupOverlay(ScreenLevelUp.Instance));
@@ -126,6 +126,8 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
         _heldGrid.Update();
+        if (SceneChanges.HudOnTop)
+            ScreenOfflineEarnings.GiveSmallEarnings(Elements.MiddleOf(StatusText.Rect));
         HubMoments.Update();
         _prompt.Update();
     }

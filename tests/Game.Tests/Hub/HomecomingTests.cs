@@ -3,6 +3,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -25,19 +26,36 @@ public sealed class HomecomingTests : OneShipOnHub
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
-    [Fact]
-    public void Short_absences_bring_no_greeting_and_are_paid_together_with_the_next_one()
+    /// <param name="isKilled">The game ends without a word as the player comes back, and again while the coins fly.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_short_absence_has_brought_flies_in_at_once_and_comes_only_once(bool isKilled)
     {
-        foreach (int minutes in new[] { 4, 5 })
+        double coins = Wallet.Coins;
+        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double start = Clock.RealTime;
+        Host.PutAway(TimeSpan.FromMinutes(5));
+        if (isKilled)
         {
-            Host.PutAway(TimeSpan.FromMinutes(minutes));
-            Host.Advance(5);
-            Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
+            Kill();
+            Assert.True(Host.AdvanceUntil(static () => GridIncome.Instance.OfflineEarnings == 0));
+            Host.Advance(0.2);
+            Kill();
         }
-        Host.PutAway(TimeSpan.FromMinutes(3));
-        Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
-        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
-        Assert.Equal(12 * 60 * rate, GridIncome.Instance.OfflineEarnings, 12 * rate);
+        Host.Advance(3);
+
+        Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
+        Assert.Equal(0, GridIncome.Instance.OfflineEarnings);
+        double away = 5 * 60 * GameData.Instance.OfflineEarningsMultiplier * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
+        double here = Clock.RealTime - start;
+        Assert.Equal(coins + (away + here) * rate, Wallet.Coins, 5 * rate);
+
+        void Kill()
+        {
+            Host.Kill();
+            Start();
+        }
     }
 
     [Fact]

@@ -102,7 +102,7 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_earn_from_the_grid_to_the_end_of_a_race_and_it_is_paid_with_the_next_absence()
+    public void The_ships_earn_also_during_a_race_and_it_comes_in_on_the_hub()
     {
         var gained = new Dictionary<Wallet.CurrencySource, double>();
         Wallet.Gained += (amount, unit, source) =>
@@ -117,13 +117,18 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(4);
+        _player.Tap("Back");
+        _player.WaitFor(static () => GridIncome.Instance.OfflineEarnings == 0);
+        _host.Advance(4);
 
         double hub = gained[Wallet.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double race =
+            gained[Wallet.CurrencySource.OFFLINE_EARNINGS]
+            / GameData.Instance.OfflineEarningsBonusMultiplierRewardVid
+            / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
         double played = Clock.RealTime - start - introduced;
-        Assert.Equal(0, GridIncome.Instance.OfflineEarnings);
-        _host.PutAway(TimeSpan.FromHours(1));
-        double away = GridIncome.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
-        Assert.Equal(played + TimeSpan.FromHours(1).TotalSeconds, hub + away, tolerance: 2);
+        Assert.InRange(race, 10, played);
+        Assert.Equal(played, hub + race, tolerance: 2);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Tap("Multiply");
         Assert.Equal(gems - GameData.Instance.OfflineEarningsBonusMultiplierGemsCost, Wallet.Gems);
 
-        _host.PutAway(TimeSpan.FromSeconds(5));
+        _host.PutAway(TimeSpan.Zero);
         _host.Advance(3);
 
         Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierGems, _collected, 1e-6 * waiting);
@@ -120,7 +120,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Popup.OnViewButton();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
         GridIncome.Instance.UnlockOfflineBonus(0);
-        _host.PutAway(TimeSpan.FromSeconds(5));
+        _host.PutAway(TimeSpan.Zero);
         _host.Advance(3);
 
         Assert.Equal(waiting * ShareWithMoreHours, _collected, 1e-6 * waiting);
@@ -173,7 +173,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         if (button.Length > 0)
             _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         else
-            _host.PutAway(TimeSpan.FromSeconds(5));
+            _host.PutAway(TimeSpan.Zero);
         _host.Advance(3);
         Assert.Equal(times * waiting, _collected, 1e-6 * waiting);
         Assert.Equal(0, Waiting);

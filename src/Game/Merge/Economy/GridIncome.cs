@@ -65,6 +65,12 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <summary>Coins that wait for the player, before <see cref="Multiplier"/>.</summary>
     public double OfflineEarnings => _offlineEarnings.Value;
 
+    /// <summary>Seconds in which the ships of this grid earn as much as waits.</summary>
+    public double SecondsWaiting =>
+        OfflineEarnings > 0 && CurrentGrid is { } track
+            ? OfflineEarnings / Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true)
+            : 0;
+
     /// <summary>Factor on the waiting coins, which the player gets for gems or a video. It lasts until the coins are taken.</summary>
     public float Multiplier
     {
