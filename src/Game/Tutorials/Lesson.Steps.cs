@@ -194,15 +194,15 @@ public abstract partial class Lesson
         );
 
     /// <summary>Shows how to merge two ships until that is done, with these or any others. If the player puts one elsewhere, the hand follows.</summary>
-    protected static IEnumerator ShowMerge(Func<bool> until)
+    protected IEnumerator ShowMerge(Func<bool> until)
     {
         while (!until() && MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
         {
             var grid = one.Transform.Parent!;
             yield return ShowDrag(() => (one, other), () => until() || !IsPair(one, other), () => grid, makesWay: true);
-            // The trainer and the light stay until both ships have become one.
+            // The trainer and the light stay until both ships have become one, and nobody takes that up with one press too many.
             ShowSpotlight(() => grid, margin: Tight);
-            yield return WaitForMerges();
+            yield return WithoutTouches(WaitForMerges());
         }
         CloseSpotlight();
 

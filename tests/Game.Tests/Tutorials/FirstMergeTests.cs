@@ -90,6 +90,26 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.7)]
+    public void Who_presses_enter_too_often_does_not_take_the_new_ship_up_again(double secondsBetween)
+    {
+        BuyTwoShips();
+        StartAtMerge();
+        _host.Advance(1);
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Right);
+        _host.Press(Key.Confirm);
+        while (ScreenShipReveal.Instance is not { IsShowing: true })
+        {
+            _host.Advance(secondsBetween);
+            _host.Press(Key.Confirm);
+            Assert.False(MergeBoard.Instance!.Dragging);
+        }
+        AssertFreeAfterLastLine();
+    }
+
     [Fact]
     public void Enter_shows_that_it_refuses_the_first_question_and_the_hub_waits_behind_the_comic()
     {

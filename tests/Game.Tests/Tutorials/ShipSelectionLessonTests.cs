@@ -57,6 +57,22 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_reaches_for_a_ship_by_keys_while_the_trainer_speaks_leads_her_on()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(static () => ScreenSelectShips.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        Host.Advance(1);
+        Host.Press(Key.Next);
+        Host.Press(Key.Next);
+        for (int press = 0; press < 4; press++)
+        {
+            Host.Press(Key.Confirm);
+            Host.Advance(1);
+        }
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void Who_begins_the_first_race_while_the_trainer_still_speaks_of_it_is_taught_in_the_selection()
     {
         BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);

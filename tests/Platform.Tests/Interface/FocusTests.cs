@@ -108,6 +108,21 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void What_a_page_is_there_for_comes_out_from_under_a_bar_before_anybody_asks()
+    {
+        var before = Button("before", Place.At(0, 600, 200, 50));
+        Host.Press(Key.Down);
+        var list = Root.ScrollList("list", Place.At(0, 0, 200, 500), spacing: 0);
+        for (int i = 0; i < 6; i++)
+            list.Content!.Button($"row{i}", Place.Sized(200, 150), Grey).IsFirst = i == 2;
+        var bar = Root.Panel("bar", Place.At(0, 400, 200, 100), Grey);
+        before.Object.Destroy();
+        Host.Advance(0.5);
+        Assert.Equal("row2", Focus.Current!.Name);
+        Assert.False(Focus.Current.Rect.GetScreenArea().Overlaps(bar.GetScreenArea()));
+    }
+
+    [Fact]
     public void A_text_without_buttons_scrolls_with_the_arrows()
     {
         var list = Root.ScrollList("list", Place.At(0, 0, 200, 300), spacing: 0);
@@ -118,6 +133,21 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal(100, list.Content!.AnchoredPosition.Y);
         Host.Press(Key.Up);
         Assert.Equal(0, list.Content!.AnchoredPosition.Y);
+    }
+
+    [Theory]
+    [InlineData(Key.Up)]
+    [InlineData(Key.Next)]
+    public void A_list_in_which_nothing_in_view_can_be_used_scrolls_to_the_next_thing_that_can(Key key)
+    {
+        var list = Root.ScrollList("list", Place.At(0, 0, 200, 300), spacing: 0);
+        for (int i = 0; i < 8; i++)
+            list.Content!.Button($"row{i}", Place.Sized(200, 100), Grey).IsInteractable = i >= 5;
+        Focus.Current = Button("home", Place.At(0, 350, 200, 50));
+        Host.Press(key);
+        Host.Press(key);
+        Assert.Equal("row5", Focus.Current!.Name);
+        Assert.True(Elements.CanReach(Focus.Current.Rect));
     }
 
     [Fact]
@@ -429,11 +459,22 @@ public sealed class FocusTests : InterfaceTest
     public void What_lies_aside_is_passed_on_the_way_and_reached_from_beside()
     {
         Button("title", Place.At(0, 100, 300, 50));
-        Button("swap", Place.At(400, 100, 100, 50)).IsAside = true;
+        var swap = Button("swap", Place.At(400, 100, 100, 50));
+        swap.IsAside = swap.IsDeliberate = true;
         Button("collect", Place.At(400, 200, 100, 50));
         Focus.Current = Button("tab", Place.At(0, 200, 100, 50));
         Host.Press(Key.Right);
-        foreach (var (key, focus) in new[] { (Key.Right, "collect"), (Key.Up, "title"), (Key.Right, "swap"), (Key.Down, "collect") })
+        foreach (
+            var (key, focus) in new[]
+            {
+                (Key.Right, "collect"),
+                (Key.Up, "title"),
+                (Key.Right, "swap"),
+                (Key.Down, "collect"),
+                (Key.Up, "title"),
+                (Key.Next, "tab"),
+            }
+        )
         {
             Host.Press(key);
             Assert.Equal(focus, Focus.Current!.Name);

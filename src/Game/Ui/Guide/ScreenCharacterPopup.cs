@@ -62,6 +62,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>The player's finger went down on the way on, and is still there.</summary>
     private bool _isUsingWayOn;
 
+    /// <summary>The player holds something that a key has taken up behind the speaker.</summary>
+    private bool _isCarrying;
+
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
 
@@ -253,9 +256,11 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         GroundPicture.Opening = AreaOfWayOn ?? (_speech.CanTapOn && HasMoreToSay ? null : ScreenLayerSpotlight.BrightArea);
         CurrentPanel.HoldsTapSign =
             _speech.AsksForTouch && !HasMoreToSay && GroundPicture.Opening is not null && Clock.RealTime - _lineBegin < SecondsToAct;
+        bool wasCarrying = _isCarrying;
+        _isCarrying = Focus.IsCarrying;
         if (!_speech.CanTapOn || GroundPicture.Opening is not { } light)
             return;
-        bool isTouched = IsPressed(light) || Focus.IsFiring;
+        bool isTouched = IsPressed(light) || Focus.IsFiring || (_isCarrying && !wasCarrying);
         _isUsingWayOn = Pointer.IsHeld && (isTouched || _isUsingWayOn);
         if (isTouched && HasMoreToSay)
         {

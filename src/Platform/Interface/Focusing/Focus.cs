@@ -333,8 +333,7 @@ public static class Focus
             if (!FocusPage.IsChanging && !IsClaimed(Key.Confirm) && FindSubstitute(isOnWay) is { } next && FocusSearch.IsSeen(next))
             {
                 LeadTo(next);
-                if (!FocusSearch.IsInSight(next))
-                    FocusList.Reveal(next);
+                FocusList.Reveal(next);
             }
         }
     }

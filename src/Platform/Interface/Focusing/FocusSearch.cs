@@ -49,7 +49,8 @@ internal static class FocusSearch
 
     /// <summary>
     /// The next control in a direction. In a list the focus goes to the list's end before it leaves. From outside, only visible controls
-    /// can be reached. Up and down, it goes through all rows of spots, also to a short one, before it leaves them.
+    /// can be reached, unless a list has none that can be used. Up and down, it goes through all rows of spots, also to a short one, before it
+    /// leaves them.
     /// </summary>
     public static Control? FindNext(List<Control> controls, Control from, Edge edge) =>
         (
@@ -62,7 +63,7 @@ internal static class FocusSearch
                 ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list)
                 : null
         )
-        ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
+        ?? FindNearest(controls, from, edge, CanEnter(controls));
 
     /// <summary>
     /// What the player may want next after this thing was taken out of its list: the nearest one that can still be taken, or its place if there
@@ -79,15 +80,17 @@ internal static class FocusSearch
 
     /// <summary>
     /// The next control as one reads, or the one before: from the left to the right and then down. A list comes as a whole. After the last one
-    /// comes the first.
+    /// comes the first. Only arrows lead to a purchase that lies aside.
     /// </summary>
     public static Control? FindInOrder(List<Control> controls, Control from, bool isBack)
     {
         var list = ListAround(from);
+        var canEnter = CanEnter(controls);
         var inReach = controls.FindAll(control =>
             CanVisit(control, controls)
             && !FillsWindow(control)
-            && (Elements.CanReach(control.Rect) || (list && ListAround(control) == list && CanReach(control)))
+            && control is not Button { IsAside: true, IsDeliberate: true }
+            && (canEnter(control) || (list && ListAround(control) == list && CanReach(control)))
         );
         var inOrder = Ordered(inReach.FindAll(control => !list || ListAround(control) != list));
         if (list)
@@ -151,6 +154,36 @@ internal static class FocusSearch
 
     public static ScrollView? ListAround(Control control) => ScrollView.Around(control.Object);
 
+    /// <summary>
+    /// Tells which controls can be reached from outside their lists: those in view. Where nothing in view can be used, the list scrolls to the
+    /// next thing that can.
+    /// </summary>
+    private static Predicate<Control> CanEnter(List<Control> controls)
+    {
+        var waysIn = controls
+            .Where(control => ListAround(control) && CanVisit(control, controls) && CanReach(control))
+            .GroupBy(static control => ListAround(control)!)
+            .Where(static list => !list.Any(static control => Elements.CanReach(control.Rect)))
+            .Select(static list =>
+                list.MinBy(control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, list.Key.ScreenArea.Centre))
+            )
+            .ToHashSet();
+        return control => Elements.CanReach(control.Rect) || waysIn.Contains(control);
+    }
+
+    /// <summary>Where an arrow looks for the control. What is scrolled away counts as lying in the middle of its list, straight ahead.</summary>
+    private static Rect AreaOf(Control control, Control from, bool isToSide)
+    {
+        var area = (isToSide ? control.Rect : control.Row.OrNone() ?? control.Rect).GetScreenArea();
+        if (ListAround(control) is not { ScreenArea: var view } list || list == ListAround(from) || view.Overlaps(area))
+            return area;
+        var start = Vector2.Clamp(from.Rect.GetScreenArea().Centre, view.Min, view.Max);
+        return isToSide ? new Rect(view.Centre.X, start.Y, 0, 0) : new Rect(start.X, view.Centre.Y, 0, 0);
+    }
+
+    private static bool BelongsTo(Control control, Control other) =>
+        control.Rect.IsBelowOrSame(other.Rect.ParentRect!) || other.Rect.IsBelowOrSame(control.Rect.ParentRect!);
+
     private static bool AreTogether(Control control, Control other) =>
         control is FocusSpot && control.Rect.ParentRect == other.Rect.ParentRect;
 
@@ -171,7 +204,7 @@ internal static class FocusSearch
         {
             if (ReferenceEquals(control, from) || !CanVisit(control, controls))
                 continue;
-            var area = (isToSide ? control.Rect : control.Row.OrNone() ?? control.Rect).GetScreenArea();
+            var area = AreaOf(control, from, isToSide);
             var way = area.Centre - start.Centre;
             float distance = Vector2.Dot(way, ahead);
             float aside = (way - ahead * distance).Length();
@@ -184,8 +217,8 @@ internal static class FocusSearch
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
             // Nor is a row meant by an arrow to the side that begins above or below it.
             bool isAstray = isToSide && aside > reached && (aside - reached > distance * MostSideways || distance < Extent(area, ahead));
-            // What lies aside is only reached from its own line.
-            isAstray |= control.IsAside && (!isToSide || aside > reached);
+            // What lies aside is only reached from its own line, and from what it belongs to.
+            isAstray |= control.IsAside && (!isToSide || aside > reached || !BelongsTo(control, from));
             if (distance < 1 || isBeside || isAstray || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;

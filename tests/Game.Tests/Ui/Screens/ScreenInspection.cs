@@ -72,8 +72,10 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             else if (IsOpen)
                 // The current one of several tabs does something as soon as another one was pressed.
                 silent.RemoveAll(Press);
-        if (silent.Exists(IsOwn))
+        // Of several buttons for one thing, such as a track on the endless map, each press only lets one answer.
+        for (int left = int.MaxValue; silent.Exists(IsOwn) && silent.Count < left; )
         {
+            left = silent.Count;
             // While a purchase is celebrated, the next button has to wait.
             tour.Wait(1);
             silent.RemoveAll(button => IsOwn(button) && Press(button));
