@@ -24,8 +24,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
-    /// <summary>The width of an empty bar: a little of it looks out from behind the star.</summary>
-    private const float EmptyBarWidth = 22;
+    private const float EmptyBarWidth = 5;
 
     public Image AvatarPicture = null!;
     public Label LevelText = null!;

@@ -137,6 +137,20 @@ public sealed class BlueprintTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_blueprint_that_is_its_own_ancestor_is_named_and_loses_its_parent()
+    {
+        var library = new BlueprintLibrary();
+        foreach (var (name, parent) in new[] { ("ship", "hull"), ("hull", "wing"), ("wing", "hull") })
+            library.Add(new(name, JsonNode.Parse($$"""{"parent": "{{parent}}", "{{name}}": 1}""")!));
+        AssetLibrary.Register(nameof(BlueprintLibrary), () => library);
+        Assert.Equal(
+            (1, 7),
+            (BlueprintLibrary.GetBlueprint("ship")!.Read("hull", 7), BlueprintLibrary.GetBlueprint("ship")!.Read("wing", 7))
+        );
+        Assert.Contains("hull is its own ancestor", Assert.Single(_host.Errors));
+    }
+
     private static BlueprintLibrary Blueprints()
     {
         var library = new BlueprintLibrary();

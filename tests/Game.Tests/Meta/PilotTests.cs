@@ -103,6 +103,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("Zoë the first\U0001F600", "Zoë the first")]
     public void A_name_fits_into_any_text(string typed, string shown)
     {
+        Assert.Equal(shown != "New Pilot", PlayersProfile.IsName(typed));
         PlayersProfile.Name = typed;
         Assert.Equal(shown, PlayersProfile.Name);
         SaveData.Set("CU_NAME", ValueKind.Text, typed);

@@ -22,7 +22,8 @@ internal static class ShipPopupLayout
         screen.Popup = popup;
         screen.Stage = stage.Colored(static color => Styles.Card(color, 18));
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
-        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 10);
+        // The tallest fin ends below the badges.
+        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 610, down: 28);
         screen.ShipModelViewer.Object.Add<Mask>();
         screen.ShipModelViewerFadeIn = screen.ShipModelViewer.Object.Add<UIAnimFade>();
         screen.ShipModelViewerFadeIn.Delay = SecondsBeforeValues;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Platform.Diagnostics;
 using PropertyKind = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.PropertyKind;
 
 namespace Quennarvolt.Game.Data.Blueprints;
@@ -21,7 +22,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         select KeyValuePair.Create(value.Key, new DataBlueprintProperty(value.Key, value.Value))
     );
 
-    private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
+    private string _parentBlueprintName = values.TryGetString(ParentKey, "");
 
     /// <summary>
     /// For each type of object: its members that get a value. They are kept because blueprints are often applied and never change.
@@ -140,6 +141,16 @@ public sealed class DataBlueprint(string name, JsonNode values)
         var name = Find(property, PropertyKind.Blueprint);
         value = DataBlueprintProperty.TransformValueToBlueprint(name?.Value);
         return name is not null;
+    }
+
+    /// <summary>Gives up the parent if the blueprint would be its own ancestor, because nobody would find an end there.</summary>
+    internal void LeaveCircle()
+    {
+        var passed = new HashSet<DataBlueprint>();
+        if (Ancestors.TakeWhile(passed.Add).All(ancestor => ancestor != this))
+            return;
+        Log.Error($"[BlueprintManager] {name} is its own ancestor. It loses its parent, {_parentBlueprintName}");
+        _parentBlueprintName = "";
     }
 
     /// <summary>Attaches the properties, and finds the assets that they name.</summary>

@@ -54,6 +54,9 @@ public static class PlayersProfile
 
     private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
 
+    /// <summary>Whether anything is left of the text as a name.</summary>
+    public static bool IsName(string text) => Clean(text).Length > 0;
+
     public static void Watch()
     {
         AccountPicture.Changed += static () =>

@@ -11,7 +11,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
     public TextField InputField = null!;
     public Button ConfirmButton = null!;
 
-    public void OnTextInputChanged(string text) => ConfirmButton.IsInteractable = !string.IsNullOrWhiteSpace(text);
+    public void OnTextInputChanged(string text) => ConfirmButton.IsInteractable = PlayersProfile.IsName(text);
 
     /// <summary>The confirm key does the same as the button.</summary>
     public void OnTextInputEnded(string text)

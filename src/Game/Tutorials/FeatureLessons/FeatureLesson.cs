@@ -53,7 +53,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     public virtual bool ComesUnnoticed => false;
 
     /// <summary>The button of the hub that leads to where the lesson is given. Null if it stays on the hub.</summary>
-    internal InterfaceRect? Way => Hub.GetFeatureButton(Ui.Screens.Features.ButtonOf(Feature)) as InterfaceRect;
+    internal InterfaceRect? Way => Hub.GetFeatureButton(Features.ButtonOf(Feature)) as InterfaceRect;
 
     protected override ScreenBase?[] RequiredScreens => _places;
 
@@ -107,7 +107,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         bool restsBright = false
     )
     {
-        var screen = Ui.Screens.Features.ScreenOf(aim)!;
+        var screen = Features.ScreenOf(aim)!;
         StayOn(Hub, screen);
         if (!screen.IsShowing && line is { } words)
         {
@@ -163,7 +163,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
     protected IEnumerator LeadBack(ScreenBase from, float look = 0)
     {
-        bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
+        bool isTab = Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.HomeButton.Transform : ScreenLayerCommon.Instance!.BackButton;
         if (look > 0)
         {
