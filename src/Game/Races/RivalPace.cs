@@ -56,6 +56,16 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     /// <summary>Distance from its place at which the rival flies as fast or slowly as it can within sight.</summary>
     private const float Far = 30;
 
+    /// <summary>Seconds for which a player leads who has hit the rival from behind. Then it comes back for the next shot.</summary>
+    private const float SecondsOfLead = 1.2f;
+    private const float LeadAfterHit = 20;
+
+    /// <summary>How much each hit counts. A rival that gives its lead away for it takes fewer of them.</summary>
+    private const float WeightOfHits = 1.5f;
+
+    /// <summary>Way before the finish on which both are in their places, so that hardly any race is won in its last bend.</summary>
+    private const float SettledWay = 300;
+
     /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
@@ -78,12 +88,19 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
 
     private float _pace = 1;
 
+    /// <summary>Seconds for which the player still leads after its last hit.</summary>
+    private float _secondsOfLead;
+
+    /// <summary>Whether the rival has to be ahead of the player to be in reach.</summary>
+    private bool IsAhead => player.Weapon is WeaponBase { RivalAheadMin: > 0 };
+
     private bool IsInBeam => player.Weapon is WeaponLeech { BeamActive: true };
 
     /// <summary>The leads with which the rival is in reach of the player's weapon; null without one. A cloak is of use where the rival can fire.</summary>
     private (float Least, float Most)? InReach =>
         player.Weapon is not WeaponBase weapon ? null
         : IsInBeam ? OutOfBeam
+        : _secondsOfLead > 0 && IsAhead ? (-LeadAfterHit, -LeadAfterHit)
         : weapon is WeaponCloak && rival.Weapon is WeaponBase { FiresAhead: false } ? (-weapon.RivalAheadMax, -weapon.RivalAheadMin)
         : (weapon.RivalAheadMin, weapon.RivalAheadMax);
 
@@ -101,11 +118,18 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
             || rival.Fight.Progress >= 1
         )
             return;
+        if (speed.ShareLeftByWeapons < 1)
+            _secondsOfLead = SecondsOfLead;
+        else if (playersSpeed.ShareLeftByWeapons < 1)
+            _secondsOfLead = 0;
+        else if (rival.DistTrackSpline < player.DistTrackSpline)
+            _secondsOfLead -= Clock.Delta;
         float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
         _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);
-        speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
+        speed.ApplyModifier(new SpeedModifier(SpeedModifierType.RivalPace) { Factor = _pace, Seconds = SecondsToNextUpdate });
         float wayByShip = _weightOfBetterShip * (1 - 1 / paceByStat) - TopSpeedFlown * (1 - 1 / PaceOfPlayer);
         _wayWon += speed.Speed * (1 - 1 / _pace + wayByShip) * Clock.Delta;
+        _wayWon += (WeightOfHits - 1) * rival.ActorDataShip.SpeedMax * speed.SecondsLostToWeapons;
     }
 
     private float FindPace(ActorSpeed speed, ActorSpeed playersSpeed)
@@ -129,7 +153,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
             return earned;
         float inReach = Scalars.Clamp(lead, least, most);
         bool staysBehind = WayLeft < LastStretch && earned < 0 && lead < MathF.Min(least, 0);
-        bool isBeaten = staysBehind || inReach - earned > WayLeft * LossOnWay;
+        float wayToFallBack = IsAhead ? WayLeft - SettledWay : WayLeft;
+        bool isBeaten = staysBehind || inReach - earned > wayToFallBack * LossOnWay;
         rival.Fight.PilotPatience = FindPatience(isBeaten);
         return isBeaten ? earned : MathF.Max(inReach, earned - WayLeft * GainOnWay);
     }

@@ -132,4 +132,5 @@ public enum SpeedModifierType
     CollisionFloor,
     CollisionShip,
     PerfectStart,
+    RivalPace,
 }
