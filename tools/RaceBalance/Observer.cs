@@ -38,7 +38,7 @@ internal sealed class Observer(ActorLogicShip left, ActorLogicShip right, Person
     }
 
     /// <param name="margin">Seconds by which the left ship won.</param>
-    public Result SumUp(float margin, Decisions decisions) =>
+    public Result SumUp(float margin, Decisions decisions, Story story) =>
         new(
             Margin: margin,
             Seconds: _frames / (float)Course.FramesPerSecond,
@@ -51,7 +51,8 @@ internal sealed class Observer(ActorLogicShip left, ActorLogicShip right, Person
             Reach: _framesInReach / MathF.Max(1, _framesArmed),
             Wait: _longestWait / (float)Course.FramesPerSecond,
             LastShot: _frameOfLastShot / (float)_frames,
-            Decisions: decisions
+            Decisions: decisions,
+            Story: story
         );
 
     private void LookAtShots()

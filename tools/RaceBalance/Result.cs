@@ -22,7 +22,8 @@ internal readonly record struct Result(
     float Reach,
     float Wait,
     float LastShot,
-    Decisions Decisions
+    Decisions Decisions,
+    Story Story
 )
 {
     /// <summary>What the round is worth in its race, in which the sum of all rounds decides.</summary>

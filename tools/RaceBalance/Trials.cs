@@ -396,6 +396,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
                 + $"who waits for {results.Average(static result => result.Wait):0.0} s at most and fires last at {100 * results.Average(static result => result.LastShot):0} %"
         );
 
+        Liveliness.WriteStory(results);
+
         double Share(Func<Result, bool> isSo) => 100.0 * results.Count(isSo) / results.Count;
     }
 
