@@ -61,6 +61,10 @@ internal static class StatsPanelLayout
         screen.IncomeText = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
         var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
         screen.BoostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
+        // From there the coins don't cross the number that they raise.
+        var meanwhile = page.Element("Earned meanwhile", Place.At(200, 760, 0, 0)).Object.Add<EarnedMeanwhile>();
+        meanwhile.Counters = screen;
+        meanwhile.Sign = page.BriefSign("Coin news", Place.At(106, 66, 312, 38));
     }
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)

@@ -76,7 +76,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         base.OnRegisterScreen();
         HubMoments.Add(
             HubMoment.OfflineEarnings,
-            static () => ScreenOfflineEarnings.IsDue,
+            static () => GridIncome.Instance.IsGreetingDue,
             () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
         );
         HubMoments.Add(HubMoment.NewRank, static () => PilotProgress.TryShowScreenLevelUp, () => ShowPopupOverlay(ScreenLevelUp.Instance));
@@ -126,8 +126,6 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
         _heldGrid.Update();
-        if (SceneChanges.HudOnTop)
-            ScreenOfflineEarnings.GiveSmallEarnings(Elements.MiddleOf(StatusText.Rect));
         HubMoments.Update();
         _prompt.Update();
     }

@@ -1,8 +1,12 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -26,35 +30,111 @@ public sealed class HomecomingTests : OneShipOnHub
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
-    /// <param name="isKilled">The game ends without a word as the player comes back, and again while the coins fly.</param>
+    /// <param name="absences">In minutes. Negative ones set the clock back.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_a_short_absence_has_brought_flies_in_at_once_and_comes_only_once(bool isKilled)
+    [InlineData(5, 5)]
+    [InlineData(12, 6, 6)]
+    [InlineData(4 + 5, 4, -4, 3, 6)]
+    public void What_a_short_absence_has_brought_flies_in_at_once(int minutesPaid, params int[] absences)
     {
-        double coins = Wallet.Coins;
-        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        double start = Clock.RealTime;
-        Host.PutAway(TimeSpan.FromMinutes(5));
-        if (isKilled)
+        var (coins, start) = (Wallet.Coins, Clock.RealTime);
+        foreach (int minutes in absences)
         {
-            Kill();
-            Assert.True(Host.AdvanceUntil(static () => GridIncome.Instance.OfflineEarnings == 0));
-            Host.Advance(0.2);
-            Kill();
+            Host.PutAway(TimeSpan.FromMinutes(minutes));
+            Host.Advance(1.5);
         }
-        Host.Advance(3);
+        AssertHasEarned(coins, start, minutesPaid);
+    }
 
-        Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
-        Assert.Equal(0, GridIncome.Instance.OfflineEarnings);
-        double away = 5 * 60 * GameData.Instance.OfflineEarningsMultiplier * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
-        double here = Clock.RealTime - start;
-        Assert.Equal(coins + (away + here) * rate, Wallet.Coins, 5 * rate);
-
-        void Kill()
+    /// <param name="runs">Seconds after which the game ends without a word, again and again. The coins fly for three quarters of a second.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0, 0, 0.2)]
+    [InlineData(0.2, 0.2)]
+    [InlineData(0.6, 0)]
+    [InlineData(1)]
+    public void What_a_short_absence_has_brought_comes_once_however_often_the_game_is_killed(params double[] runs)
+    {
+        var (coins, start) = (Wallet.Coins, Clock.RealTime);
+        Host.PutAway(TimeSpan.FromMinutes(5));
+        foreach (double seconds in runs)
         {
+            Host.Advance(seconds);
             Host.Kill();
             Start();
+        }
+        Host.Advance(1.5);
+        AssertHasEarned(coins, start, minutesAway: 5);
+    }
+
+    [Fact]
+    public void Short_absences_during_a_lesson_are_paid_after_it_and_greeted_together_if_they_are_long()
+    {
+        HubMoments.RequestCalm(true, this);
+        var (coins, start) = (Wallet.Coins, Clock.RealTime);
+        Host.PutAway(TimeSpan.FromMinutes(6));
+        Host.Advance(1.5);
+        AssertHasEarned(coins, start, minutesAway: 0);
+        HubMoments.RequestCalm(false, this);
+        Host.Advance(1.5);
+        AssertHasEarned(coins, start, minutesAway: 6);
+
+        HubMoments.RequestCalm(true, this);
+        for (int i = 0; i < 2; i++)
+            Host.PutAway(TimeSpan.FromMinutes(6));
+        HubMoments.RequestCalm(false, this);
+        Assert.True(Host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        Host.Tap("Collect");
+        Host.Advance(1.5);
+        AssertHasEarned(coins, start, minutesAway: 18);
+    }
+
+    [Theory]
+    [InlineData("", 2)]
+    [InlineData("removed", 2)]
+    [InlineData("connected", 1)]
+    public void A_short_absence_brings_what_a_video_would_where_that_costs_nothing(string ads, int times)
+    {
+        AdSystems.HaveAdsBeenRemoved = ads == "removed";
+        if (ads == "connected")
+            AdSystems.Connect(new AdNetwork(new TestAds()));
+        double collected = 0;
+        Wallet.Gained += (amount, _, source) => collected += source == Wallet.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        Host.PutAway(TimeSpan.FromMinutes(5));
+        double waiting = GridIncome.Instance.OfflineEarnings;
+        Host.Advance(1.5);
+        Assert.Equal(times * waiting, collected, 1e-6 * waiting);
+    }
+
+    [Fact]
+    public void The_words_about_a_short_absence_have_room_in_each_language()
+    {
+        var sign = ScreenLayerStatsPanel.Instance!.Object.GetInChildren<EarnedMeanwhile>()!.Sign;
+        foreach (string language in LocalisedTexts.Instance.AvailableLanguages)
+        {
+            LocalisedTexts.Instance.Language = language;
+            foreach (string key in new[] { "UI.AWAY.IN_RACE", "UI.AWAY.SHORTLY" })
+            {
+                sign.Say(string.Format(ScreenBase.Localise(key), "+888.8AM"));
+                Assert.True(sign.Text.FitsIn, sign.Text.Text);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void The_coins_of_a_short_absence_do_not_fly_over_their_number(int width, int height)
+    {
+        Host.Resize(width, height);
+        var number = ScreenLayerStatsPanel.Instance!.CoinsText.Rect;
+        var flying = ScreenLayerReward.Instance!.Flights.Instances;
+        for (int i = 0; i < 5; i++)
+        {
+            Host.PutAway(TimeSpan.FromMinutes(5));
+            Assert.True(Host.AdvanceUntil(flying.Any));
+            for (; flying.Any(); Host.Frame())
+                Assert.All(flying, coin => Assert.False(number.GetScreenArea().Contains(Elements.MiddleOf(coin.Rect))));
         }
     }
 
@@ -76,5 +156,15 @@ public sealed class HomecomingTests : OneShipOnHub
 
         Assert.Equal((coins * 2, gems), (ScreenOfflineEarnings.Earnings, Wallet.Gems));
         Assert.False(screen.VideoBonusButton.IsInteractable || screen.GemsBonusButton.IsInteractable);
+    }
+
+    /// <summary>Checks the coins of somebody who was on the hub all the time, except for so many minutes.</summary>
+    private static void AssertHasEarned(double coinsBefore, double start, int minutesAway)
+    {
+        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double shareAway = GameData.Instance.OfflineEarningsMultiplier * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
+        double seconds = Clock.RealTime - start + minutesAway * 60 * shareAway;
+        Assert.Equal(coinsBefore + seconds * rate, Wallet.Coins, tolerance: 5 * rate);
+        Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
     }
 }

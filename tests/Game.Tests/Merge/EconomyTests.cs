@@ -162,9 +162,8 @@ public sealed class EconomyTests : IDisposable
         _host.Frame();
         _host.PutAway(TimeSpan.FromDays(14));
         Assert.Equal(2 + 8, HoursWaiting, Tolerance);
-        // Whoever looks at another track before taking the coins is still told of the whole absence.
-        Grids.OnMergeGridSessionEnd();
-        Grids.OnMergeGridSessionStart(Track);
+        // Whoever looks at something else before taking the coins is still told of the whole absence.
+        _host.PutAway(TimeSpan.FromSeconds(5));
         Assert.Equal((14, 8), (Grids.TimeSinceLastSession.Days, Grids.TimeSinceLastSessionCapped.TotalHours));
 
         Grids.UnlockOfflineBonus(0);

@@ -102,33 +102,38 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_earn_also_during_a_race_and_it_comes_in_on_the_hub()
+    public void What_the_ships_earn_during_a_race_comes_in_after_it_even_if_the_next_one_begins_at_once()
     {
         var gained = new Dictionary<Wallet.CurrencySource, double>();
         Wallet.Gained += (amount, unit, source) =>
             gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
         double start = Clock.RealTime;
-        BeginQuickRace();
-        // The grid is still there while the racers are introduced, but nobody sees its coins.
-        double introduced = Clock.RealTime;
-        _player.WaitFor(static () => GridIncome.Instance.CurrentGrid is null);
-        introduced = Clock.RealTime - introduced;
-        WinRace();
-        Assert.Equal(2, _player.PickCards());
-        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
-        _host.Advance(4);
-        _player.Tap("Back");
-        _player.WaitFor(static () => GridIncome.Instance.OfflineEarnings == 0);
+        double introduced = 0;
+        Race();
+        _player.WaitFor(static () => ScreenLayerReward.Instance!.Flights.Instances.Any());
+        _host.Advance(0.4);
+        Race();
         _host.Advance(4);
 
         double hub = gained[Wallet.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        double race =
+        double races =
             gained[Wallet.CurrencySource.OFFLINE_EARNINGS]
             / GameData.Instance.OfflineEarningsBonusMultiplierRewardVid
             / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
         double played = Clock.RealTime - start - introduced;
-        Assert.InRange(race, 10, played);
-        Assert.Equal(played, hub + race, tolerance: 2);
+        Assert.InRange(races, 20, played);
+        Assert.Equal(played, hub + races, tolerance: 2);
+
+        void Race()
+        {
+            BeginQuickRace();
+            // The grid is still there while the racers are introduced, but nobody sees its coins.
+            introduced -= Clock.RealTime;
+            _player.WaitFor(static () => GridIncome.Instance.CurrentGrid is null);
+            introduced += Clock.RealTime;
+            WinRace();
+            Assert.Equal(2, _player.PickCards());
+        }
     }
 
     [Fact]
@@ -396,6 +401,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal(before, Progress(), 0.001f);
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (PilotProgress.NumQuickRaceWins, RewardPicks.AreWaiting));
+        _host.Advance(2);
         IdleIncome.AssertComesIn(_host);
         _host.Advance(2);
         Assert.Contains(ActorRegister.Ships, static ship => ship.Allegiance == Allegiance.Player);

@@ -17,6 +17,7 @@ internal static class TimePages
     /// <summary>Times to skip, for printers, goals, events and everything else with a date.</summary>
     private static readonly (string Name, TimeSpan Time)[] Waits =
     [
+        ("3 minutes", TimeSpan.FromMinutes(3)),
         ("10 minutes", TimeSpan.FromMinutes(10)),
         ("An hour", TimeSpan.FromHours(1)),
         ("A day", TimeSpan.FromDays(1)),

@@ -24,6 +24,9 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <summary>Seconds between two frames above which the machine must have slept, so that the player was away.</summary>
     private const double LongestStall = 5;
 
+    /// <summary>What the ships earn in so many seconds needs no greeting: the player was in a race, or looked at something else.</summary>
+    private const double SecondsWithoutGreeting = 600;
+
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
@@ -38,6 +41,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     private double _timeOfLastPayment;
     private DateTime _dateOfLastFrame;
     private TrackId? _gridToReturnTo;
+    private bool _wasLeftForRace;
 
     /// <summary>Raised when the player has left a grid. The coins that wait there can still be taken.</summary>
     public event Action? SessionEnded;
@@ -65,11 +69,14 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <summary>Coins that wait for the player, before <see cref="Multiplier"/>.</summary>
     public double OfflineEarnings => _offlineEarnings.Value;
 
-    /// <summary>Seconds in which the ships of this grid earn as much as waits.</summary>
-    public double SecondsWaiting =>
-        OfflineEarnings > 0 && CurrentGrid is { } track
-            ? OfflineEarnings / Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true)
-            : 0;
+    /// <summary>Whether so many coins wait that the player is greeted with them.</summary>
+    public bool IsGreetingDue =>
+        OfflineEarnings > 0
+        && CurrentGrid is { } track
+        && OfflineEarnings > SecondsWithoutGreeting * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
+
+    /// <summary>Whether coins wait that come in by themselves.</summary>
+    public bool IsLittleWaiting => OfflineEarnings > 0 && CurrentGrid is not null && !IsGreetingDue;
 
     /// <summary>Factor on the waiting coins, which the player gets for gems or a video. It lasts until the coins are taken.</summary>
     public float Multiplier
@@ -78,11 +85,14 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         set => _multiplier.Value = value;
     }
 
-    /// <summary>How long the player was away from this grid.</summary>
+    /// <summary>How long the player was away from this grid. Of several absences for which coins wait, the most profitable one counts.</summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
 
     /// <summary>How much of the absence was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
+
+    /// <summary>Whether the player was in a race meanwhile.</summary>
+    public bool WasInRace => _absence.IsRace;
 
     /// <summary>To be called when the player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)
@@ -102,6 +112,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         Tell($"{nameof(OnMergeGridSessionEnd)}: {track}");
         PayLiveEarnings(track);
         CurrentGrid = null;
+        _wasLeftForRace = GameModes.GameModeIsRaceType;
         SessionEnded.Raise();
     }
 
@@ -214,9 +225,9 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         _paidAhead[(int)track].Write(GetPaidAhead(absence).TotalSeconds);
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
-        // A look at a menu must not hide for how long the player was away, while the coins still wait.
-        if (absence.Coins > 0 || OfflineEarnings == 0)
-            _absence = absence;
+        // A look at something else must not hide for how long the player was away, while the coins still wait.
+        if (absence.Coins > _absence.Coins || OfflineEarnings == 0)
+            _absence = absence with { IsRace = _wasLeftForRace };
         _offlineEarnings.Value += absence.Coins;
         Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
@@ -269,6 +280,8 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <param name="TimeCounted">The part that is paid, unless it was paid already.</param>
     private readonly record struct Absence(TimeSpan Time, TimeSpan TimeCounted, TimeSpan PaidAhead, double EarningsPerSecond)
     {
+        public bool IsRace { get; init; }
+
         public TimeSpan TimeMadeUp => TimeCounted < PaidAhead ? TimeCounted : PaidAhead;
 
         public TimeSpan TimePaid => TimeCounted - TimeMadeUp;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
@@ -29,9 +28,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     /// <summary>Multiplying less than this share of the player's coins would change nothing that anybody notices.</summary>
     private const double SmallShare = 0.01;
-
-    /// <summary>What the ships earn in so many seconds comes without a greeting: that was a race, or a look at something else.</summary>
-    private const double SecondsWithoutGreeting = 600;
 
     /// <summary>From this absence on somebody says that the player was missed.</summary>
     private static readonly TimeSpan LongAbsence = TimeSpan.FromDays(7);
@@ -66,9 +62,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>The coins that the player gets, multiplied if that was chosen.</summary>
     public static double Earnings => Income.OfflineEarnings * Income.Multiplier;
 
-    /// <summary>Whether coins wait that are worth a greeting.</summary>
-    public static bool IsDue => Income.SecondsWaiting > SecondsWithoutGreeting;
-
     protected override Action BackAction => OnCollectButton;
 
     private static IEnumerable<PremiumStoreItem> LongerAbsences =>
@@ -90,16 +83,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private static Price PriceOfMultiplier =>
         new(Tuning.OfflineEarningsBonusMultiplierGemsCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER);
-
-    /// <summary>Lets the coins of a short absence fly to the player, without a question.</summary>
-    /// <param name="place">Where they were earned, in window pixels.</param>
-    public static void GiveSmallEarnings(Vector2 place)
-    {
-        if (Income.SecondsWaiting is not (> 0 and <= SecondsWithoutGreeting))
-            return;
-        ApplyGivenMultiplier();
-        Rewards.Give(RewardKind.Coins, Income.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, place, icons: FlyingCoins);
-    }
 
     public void OnWatchAdButton()
     {
@@ -129,7 +112,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         base.OnShowScreen();
         Income.SessionEnded += CollectAtOnce;
-        ApplyGivenMultiplier();
+        Income.Multiplier = Math.Max(Income.Multiplier, GivenMultiplier);
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         ShowEarnings();
@@ -148,8 +131,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         base.OnExitScreen();
         Income.SessionEnded -= CollectAtOnce;
     }
-
-    private static void ApplyGivenMultiplier() => Income.Multiplier = Math.Max(Income.Multiplier, GivenMultiplier);
 
     /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
