@@ -27,12 +27,19 @@ internal sealed class DestroyableTypes
             _ => IsThing(type),
         };
 
-    private bool IsThing(ITypeSymbol type)
+    /// <summary>Whether nothing in a scene is of that type. Interfaces are never ruled out: other projects may give them to things.</summary>
+    public bool Excludes(ITypeSymbol? type) =>
+        type is { TypeKind: TypeKind.Class }
+        && !IsThing(type)
+        && !_roots.Any(root => BasesOf(root).Contains(type, SymbolEqualityComparer.Default));
+
+    private bool IsThing(ITypeSymbol type) => BasesOf(type).Any(at => _roots.Contains(at, SymbolEqualityComparer.Default));
+
+    /// <summary>The type itself, what it is made from, and so on.</summary>
+    private static IEnumerable<ITypeSymbol> BasesOf(ITypeSymbol? type)
     {
-        for (ITypeSymbol? at = type; at is not null; at = at.BaseType)
-            if (_roots.Contains(at, SymbolEqualityComparer.Default))
-                return true;
-        return false;
+        for (; type is not null; type = type.BaseType)
+            yield return type;
     }
 
     private HashSet<ITypeSymbol> InterfacesIn(INamespaceSymbol global)

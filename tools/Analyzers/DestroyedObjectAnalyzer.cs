@@ -9,11 +9,12 @@ namespace Quennarvolt.Analyzers;
 /// <summary>
 /// A destroyed object equals null, but <c>is null</c>, <c>?.</c> and <c>??</c> only see that there still is a reference.
 /// That matters where references are kept: in fields and properties, in collections, and in what methods give out.
+/// Where nothing can be destroyed, <c>OrNone()</c> only makes readers look for a danger that isn't there.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
 {
-    private static readonly DiagnosticDescriptor Rule = new(
+    private static readonly DiagnosticDescriptor MissingCall = new(
         "QV0001",
         "A destroyed object is taken for a living one",
         "'{0}' may be a destroyed object, which looks alive here. Write '{1}'.",
@@ -22,10 +23,19 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         isEnabledByDefault: true
     );
 
+    private static readonly DiagnosticDescriptor IdleCall = new(
+        "QV0006",
+        "What is sure to live is asked whether it does",
+        "'{0}' never is a destroyed object. Leave out '.OrNone()'.",
+        "Objects",
+        DiagnosticSeverity.Info,
+        isEnabledByDefault: true
+    );
+
     /// <summary>Methods that find components on the same object or below it. These mostly end with it, so they may be remembered.</summary>
     private static readonly string[] LooksNearby = ["Get", "GetOrAdd", "GetInChildren"];
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [MissingCall, IdleCall];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -41,6 +51,7 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
                 SyntaxKind.CoalesceAssignmentExpression,
                 SyntaxKind.IsPatternExpression
             );
+            start.RegisterSyntaxNodeAction(node => CheckCall(node, objects), SyntaxKind.InvocationExpression);
         });
     }
 
@@ -48,7 +59,17 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
     {
         var (node, model) = (context.Node, context.SemanticModel);
         if (TestedReference(node) is { } tested && IsKept(tested, model) && objects.Contains(model.GetTypeInfo(tested).Type))
-            context.ReportDiagnostic(Diagnostic.Create(Rule, node.GetLocation(), tested, Mend(node, tested)));
+            context.ReportDiagnostic(Diagnostic.Create(MissingCall, node.GetLocation(), tested, Mend(node, tested)));
+    }
+
+    private static void CheckCall(SyntaxNodeAnalysisContext context, DestroyableTypes objects)
+    {
+        if (
+            context.Node
+                is InvocationExpressionSyntax { Expression: MemberAccessExpressionSyntax { Name.Identifier.Text: "OrNone" } access }
+            && IsSureToLive(access.Expression, context.SemanticModel, objects)
+        )
+            context.ReportDiagnostic(Diagnostic.Create(IdleCall, access.Name.GetLocation(), access.Expression));
     }
 
     /// <summary>The expression that a piece of code compares with null as a bare reference.</summary>
@@ -78,6 +99,11 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
             RecursivePatternSyntax { Type: null, PropertyPatternClause.Subpatterns.Count: 0 } => true,
             _ => false,
         };
+
+    /// <summary>Whether nobody could have destroyed what an expression gives out.</summary>
+    private static bool IsSureToLive(ExpressionSyntax expression, SemanticModel model, DestroyableTypes objects) =>
+        objects.Excludes(model.GetTypeInfo(expression).Type)
+        || model.GetSymbolInfo(expression).Symbol is IMethodSymbol or IPropertySymbol && !IsKept(expression, model);
 
     private static bool IsKept(ExpressionSyntax expression, SemanticModel model)
     {

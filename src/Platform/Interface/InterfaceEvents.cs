@@ -45,7 +45,7 @@ public static class InterfaceEvents
     public static Func<(Vector2 Position, bool IsHeld)>? TouchSource { get; set; }
 
     /// <summary>The element under the pointer.</summary>
-    public static SceneObject? Hovered => Gesture.Hit.OrNone();
+    public static SceneObject? Hovered => Gesture.Hit;
 
     /// <summary>The player drags something, by pointer or keys.</summary>
     public static bool IsDragging => Gesture.IsDragging || Focus.IsCarrying;
@@ -181,7 +181,7 @@ public static class InterfaceEvents
     /// <summary>Tells elements that the pointer has left or entered them: exits from the inside out, entries from the outside in.</summary>
     private static void RefreshEntered()
     {
-        var hit = Gesture.Hit.OrNone()?.Transform;
+        var hit = Gesture.Hit?.Transform;
         while (Entered.Count > 0 && !(Entered[^1].IsAlive && hit is not null && hit.IsBelowOrSame(Entered[^1].Transform)))
         {
             var left = Entered[^1];

@@ -20,10 +20,18 @@ public sealed class PointerEvent
     public bool IsByKey { get; internal init; }
 
     /// <summary>The foremost element under the pointer.</summary>
-    public SceneObject? Hit { get; internal set; }
+    public SceneObject? Hit
+    {
+        get => field.OrNone();
+        internal set;
+    }
 
     /// <summary>The element that got the press. It also gets the release, wherever that happens.</summary>
-    public SceneObject? Pressed { get; internal set; }
+    public SceneObject? Pressed
+    {
+        get => field.OrNone();
+        internal set;
+    }
 
     /// <summary>
     /// The element that gets the drag. In its <see cref="IBeginDrag"/> it can clear this, which leaves the gesture a tap, or set another

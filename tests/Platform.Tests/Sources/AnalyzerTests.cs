@@ -76,8 +76,25 @@ public sealed class AnalyzerTests
     [InlineData("given?.Transform")]
     [InlineData("_paint ?? new Paint()")]
     [InlineData("_name?.Length")]
+    [InlineData("given.OrNone()?.Transform")]
+    [InlineData("_target.OrNone() is null")]
+    [InlineData("Next.OrNone()?.Transform")]
+    [InlineData("Find().OrNone()?.Transform")]
+    [InlineData("((PlatformObject?)_rival).OrNone()")]
     public async Task What_is_sure_to_live_is_tested_as_usual(string expression) =>
         Assert.Empty(await Find<DestroyedObjectAnalyzer>("Ship.cs", Ships.Replace("EXPRESSION", expression)));
+
+    [Theory]
+    [InlineData("First.OrNone()?.Transform", "First")]
+    [InlineData("Object.Get<Ship>().OrNone()?.Transform", "Object.Get<Ship>()")]
+    [InlineData("given?.Transform.Parent.OrNone()?.Object", ".Transform.Parent")]
+    [InlineData("_rival.OrNone().OrNone()?.Transform", "_rival.OrNone()")]
+    [InlineData("_paint.OrNone() ?? new Paint()", "_paint")]
+    public async Task What_is_sure_to_live_is_not_asked_whether_it_does(string expression, string living)
+    {
+        var slip = Assert.Single(await Find<DestroyedObjectAnalyzer>("Ship.cs", Ships.Replace("EXPRESSION", expression)));
+        Assert.Equal($"'{living}' never is a destroyed object. Leave out '.OrNone()'.", slip);
+    }
 
     [Theory]
     [InlineData("Game/Merge/Slot.cs", "using Quennarvolt.Game.Races;", "'Merge' can't use 'Races'")]
