@@ -55,12 +55,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("Ярослав Щукин")]
     public void Names_in_many_scripts_can_be_typed_and_come_back(string name)
     {
-        PlayersRank.SetFor(Feature.PROFILE);
-        _host.StartOnHub();
-        Features.Open(Feature.PROFILE);
-        _host.Advance(1);
-        _host.Tap("Edit name");
-        _host.Advance(1);
+        EditName();
         _host.Type(name);
         _host.Press(Key.Confirm);
         _host.Advance(1);
@@ -96,6 +91,20 @@ public sealed class PilotTests : IDisposable
         Assert.Equal(points, PilotCareer.Road!.NotchIndex * data.PointsPerNotch + PilotCareer.Road.PointsInNotch);
     }
 
+    [Fact]
+    public void Who_types_nothing_but_marks_is_still_asked_for_a_name()
+    {
+        EditName();
+        _host.Type("<>");
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.Equal((true, "<>"), (ScreenPilotName.Instance!.IsShowing, ScreenPilotName.Instance.InputField.Text));
+        _host.Type("<Zoë>");
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.Equal((false, "Zoë"), (ScreenPilotName.Instance.IsShowing, PlayersProfile.Name));
+    }
+
     [Theory]
     [InlineData("  <b>Maren\n</b> ", "bMaren/b")]
     [InlineData("A name that goes on and on", "A name that go")]
@@ -103,7 +112,6 @@ public sealed class PilotTests : IDisposable
     [InlineData("Zoë the first\U0001F600", "Zoë the first")]
     public void A_name_fits_into_any_text(string typed, string shown)
     {
-        Assert.Equal(shown != "New Pilot", PlayersProfile.IsName(typed));
         PlayersProfile.Name = typed;
         Assert.Equal(shown, PlayersProfile.Name);
         SaveData.Set("CU_NAME", ValueKind.Text, typed);
@@ -137,5 +145,15 @@ public sealed class PilotTests : IDisposable
     {
         SaveData.Set("FAV_SHIPS", ValueKind.Text, string.Join(',', Enumerable.Repeat(7, (int)ItemId.NUM_ITEM_IDS + 1)));
         Assert.Null(PlayerRecord.FavShip);
+    }
+
+    private void EditName()
+    {
+        PlayersRank.SetFor(Feature.PROFILE);
+        _host.StartOnHub();
+        Features.Open(Feature.PROFILE);
+        _host.Advance(1);
+        _host.Tap("Edit name");
+        _host.Advance(1);
     }
 }

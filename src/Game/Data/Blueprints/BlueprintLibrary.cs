@@ -23,8 +23,6 @@ public sealed class BlueprintLibrary : OneAsset<BlueprintLibrary>
     protected override void Initialise()
     {
         foreach (var blueprint in _blueprints.Values)
-            blueprint.LeaveCircle();
-        foreach (var blueprint in _blueprints.Values)
             blueprint.Initialise();
     }
 }

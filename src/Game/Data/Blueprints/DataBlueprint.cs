@@ -45,6 +45,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
         }
     }
 
+    /// <summary>Whoever looked for a value that nobody has would go round for ever. The circle may also lie higher up.</summary>
+    private bool IsOwnAncestor => Ancestors.TakeWhile(new HashSet<DataBlueprint>().Add).Contains(this);
+
     public DataBlueprint? GetParent() => _parentBlueprintName.Length > 0 ? BlueprintLibrary.GetBlueprint(_parentBlueprintName) : null;
 
     public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
@@ -143,19 +146,14 @@ public sealed class DataBlueprint(string name, JsonNode values)
         return name is not null;
     }
 
-    /// <summary>Gives up the parent if the blueprint would be its own ancestor, because nobody would find an end there.</summary>
-    internal void LeaveCircle()
-    {
-        var passed = new HashSet<DataBlueprint>();
-        if (Ancestors.TakeWhile(passed.Add).All(ancestor => ancestor != this))
-            return;
-        Log.Error($"[BlueprintManager] {name} is its own ancestor. It loses its parent, {_parentBlueprintName}");
-        _parentBlueprintName = "";
-    }
-
     /// <summary>Attaches the properties, and finds the assets that they name.</summary>
     internal void Initialise()
     {
+        if (IsOwnAncestor)
+        {
+            Log.Error($"[BlueprintManager] {name} is its own ancestor. It loses its parent, {_parentBlueprintName}");
+            _parentBlueprintName = "";
+        }
         foreach (var property in Properties)
             property.Initialise(this);
     }

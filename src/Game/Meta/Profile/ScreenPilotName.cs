@@ -13,11 +13,15 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
 
     public void OnTextInputChanged(string text) => ConfirmButton.IsInteractable = PlayersProfile.IsName(text);
 
-    /// <summary>The confirm key does the same as the button.</summary>
+    /// <summary>The confirm key does the same as the button. Where that is off, the player goes on typing.</summary>
     public void OnTextInputEnded(string text)
     {
-        if (Keys.IsPressed(Key.Confirm) && ConfirmButton.IsInteractable)
+        if (!Keys.IsPressed(Key.Confirm))
+            return;
+        if (ConfirmButton.IsInteractable)
             OnConfirmPressed();
+        else
+            InputField.EditAll();
     }
 
     public void OnConfirmPressed()
