@@ -73,34 +73,13 @@ public sealed class ActorSpeed(IFlyer owner)
         switch (type)
         {
             case SpeedModifierType.ShieldHit:
-                ApplyModifier(
-                    new SpeedModifier(type)
-                    {
-                        Factor = 0.8f,
-                        Seconds = 2,
-                        IsImmediate = true,
-                    }
-                );
+                MultiplyAtOnce(type, 0.8f);
                 break;
             case SpeedModifierType.HullHit:
-                ApplyModifier(
-                    new SpeedModifier(type)
-                    {
-                        Factor = 0.5f,
-                        Seconds = 2,
-                        IsImmediate = true,
-                    }
-                );
+                MultiplyAtOnce(type, 0.5f);
                 break;
             case SpeedModifierType.PerfectStart:
-                ApplyModifier(
-                    new SpeedModifier(type)
-                    {
-                        Factor = 1.5f,
-                        Seconds = 2,
-                        IsImmediate = true,
-                    }
-                );
+                MultiplyAtOnce(type, 1.5f);
                 break;
             case SpeedModifierType.CollisionWall or SpeedModifierType.CollisionFloor or SpeedModifierType.CollisionShip:
                 ApplyModifier(new SpeedModifier(type) { Units = UnitsOf(type) });
@@ -161,6 +140,16 @@ public sealed class ActorSpeed(IFlyer owner)
             SpeedModifierType.CollisionFloor => -10,
             _ => -20,
         };
+
+    private void MultiplyAtOnce(SpeedModifierType type, float factor) =>
+        ApplyModifier(
+            new SpeedModifier(type)
+            {
+                Factor = factor,
+                Seconds = 2,
+                IsImmediate = true,
+            }
+        );
 
     private int FindModifier(SpeedModifierType type)
     {
