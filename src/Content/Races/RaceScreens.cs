@@ -49,7 +49,17 @@ internal static class RaceScreens
                 new("lesser ships", SamplePlayer.Champion, static _ => SampleRace.Choose(rounds: 1, CupId.VEXHOLT_1)),
             ]
         );
-        Register<ScreenRace>(ScreenDepth.Hub, RaceHudLayout.Build, samples: [new(Fill: static _ => SampleRace.Prepare())]);
+        Register<ScreenRace>(
+            ScreenDepth.Hub,
+            RaceHudLayout.Build,
+            samples:
+            [
+                new(Fill: static _ => SampleRace.Prepare()),
+                new("round won", Fill: static screen => SampleRace.ShowRound(screen, 142, -98, 118)),
+                new("round lost", Fill: static screen => SampleRace.ShowRound(screen, -230, 120, 118)),
+                new("only round won", Fill: static screen => SampleRace.ShowRound(screen, 142)),
+            ]
+        );
         Register<ScreenRaceResults>(
             ScreenDepth.Hub,
             RaceResultsLayout.Build,

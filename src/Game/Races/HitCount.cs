@@ -1,8 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
@@ -10,35 +7,33 @@ namespace Quennarvolt.Game.Races;
 internal sealed class HitCount
 {
     private readonly ActorLogicShip _ship;
-    private int _hits;
-    private float _seconds;
-    private int _lastFrame = -1;
-    private bool _isSlowedByBeam;
+    private readonly float _weight;
+    private bool _isHit;
+    private float _shareLeft = 1;
 
-    public HitCount(ActorLogicShip ship)
+    /// <param name="weight">How much each second that the ship loses counts for its place at the finish.</param>
+    public HitCount(ActorLogicShip ship, float weight)
     {
-        _ship = ship;
-        ship.Damaged += _ => Add();
+        (_ship, _weight) = (ship, weight);
+        ship.Damaged += _ => _isHit = true;
     }
 
-    /// <summary>To be called in each frame.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Seconds that all hits so far have cost.</summary>
+    public float Seconds { get; private set; }
+
+    /// <summary>To be called in each frame until the race is decided.</summary>
     public void Update()
     {
         if (_ship.OrNone()?.SpeedData is not { } speed)
             return;
-        _seconds += speed.SecondsLostToWeapons;
-        if (speed.IsSlowedByBeam && !_isSlowedByBeam)
-            Add();
-        _isSlowedByBeam = speed.IsSlowedByBeam;
-    }
-
-    /// <param name="weapon">The other racer's.</param>
-    public Hits From(WeaponType weapon) => new(_hits > 0 ? _seconds : 0, weapon, _hits);
-
-    private void Add()
-    {
-        if (_lastFrame != Clock.Frame)
-            _hits++;
-        _lastFrame = Clock.Frame;
+        // Shocks and leeches do no damage.
+        float shareLeft = speed.ShareLeftByWeapons;
+        if (_isHit || (speed.IsSlowedByBeam && shareLeft < _shareLeft))
+            Count++;
+        (_isHit, _shareLeft) = (false, shareLeft);
+        if (Count > 0)
+            Seconds += _weight * speed.SecondsLostToWeapons;
     }
 }

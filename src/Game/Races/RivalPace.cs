@@ -61,7 +61,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float LeadAfterHit = 20;
 
     /// <summary>How much each hit counts. A rival that gives its lead away for it takes fewer of them.</summary>
-    private const float WeightOfHits = 1.5f;
+    internal const float WeightOfHits = 1.5f;
 
     /// <summary>Way before the finish on which both are in their places, so that hardly any race is won in its last bend.</summary>
     private const float SettledWay = 300;

@@ -59,8 +59,8 @@ public sealed partial class Round
         bool isWon = margin >= 0;
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            RivalsSetback = isWon ? _setbacks!.FindRivals(_player!.Racer, _rival!.Racer, CountingStat, PerfectPlayer) : null,
-            Setbacks = isWon ? [] : _setbacks!.Find(_player!.Racer, _rival!.Racer, -margin, SecondsLate, CountingStat, PerfectPlayer),
+            Reasons = _review!.Find(margin, SecondsLate, PerfectPlayer),
+            WasTurnedLate = _review.WasTurnedLate,
         };
     }
 

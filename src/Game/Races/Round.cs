@@ -42,7 +42,7 @@ public sealed partial class Round : Component
     private RivalPace? _pace;
     private bool _isPlayerToWin;
     private StagedAttack? _stagedAttack;
-    private SetbackWatch? _setbacks;
+    private RoundReview? _review;
     private PerfectStart? _perfectStart;
     private SlowFinish? _slowFinish;
     private float _timeInState;
@@ -84,6 +84,9 @@ public sealed partial class Round : Component
     public float? FinishTimeOpponent => _rival?.FinishTime;
 
     public bool HasAnyRacerFinished => FinishTimePlayer is not null || FinishTimeOpponent is not null;
+
+    /// <summary>What has hit the player's ship, or the rival's; null before the round.</summary>
+    internal HitCount? HitsOn(bool isPlayer) => isPlayer ? _review?.OnPlayer : _review?.OnRival;
 
     private bool HaveBothFinished => FinishTimePlayer is not null && FinishTimeOpponent is not null;
 
@@ -172,7 +175,7 @@ public sealed partial class Round : Component
         }
         if (HasAnyRacerFinished)
             CountWinnersPoints();
-        _setbacks!.Update();
+        _review!.Update();
         if (IsOver())
             EndRace();
     }

@@ -1,34 +1,57 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Adds up what a player could have made of the weapon in a round.</summary>
+/// <summary>Follows what a player makes of the weapon in a round, and finds the mistake if that is less than others do.</summary>
 internal sealed class WeaponUse(ActorLogicShip ship)
 {
     /// <summary>Seconds that a player needs to see that the weapon is ready, and to fire.</summary>
     private const float SecondsToFire = 1;
 
+    /// <summary>Seconds that have to be missing until anybody wonders what went wrong.</summary>
+    private const float LeastSeconds = 0.2f;
+
+    /// <summary>Fewer shots that weren't fired aren't worth a word.</summary>
+    private const int FewestUnfired = 2;
+
     /// <summary>Share of shots that anybody may miss.</summary>
     private const float UsualMisses = 1f / 3;
+
+    /// <summary>Share of the bullets that a cannon could hit with which anybody fires who holds it.</summary>
+    private const float UsualBullets = 2f / 3;
+
+    /// <summary>Bullets that leave on average, at most, each time that somebody taps a cannon.</summary>
+    private const float BulletsOfTap = 1.5f;
+
+    /// <summary>After so many times its rate, a cannon doesn't go on firing but begins anew.</summary>
+    private const float PauseOfCannon = 1.5f;
+
+    /// <summary>Share of what hits are usually worth below which anybody sees that they were few.</summary>
+    private const float Few = 0.5f;
+
+    /// <summary>How many times as much as usual the hits are worth of somebody who fires at every chance.</summary>
+    private const float Every = 1.5f;
 
     private WeaponBase? _weapon = ship.Weapon as WeaponBase;
     private int _shotsLeft = (ship.Weapon as WeaponBase)?.ShotsLeft ?? 0;
     private bool _isUsed;
     private int _fired;
+
+    /// <summary>How often a cannon has begun to fire.</summary>
+    private int _bursts;
+    private float _secondsSinceShot = float.MaxValue;
+
+    /// <summary>Seconds for which the weapon has been ready without a shot.</summary>
     private float _secondsReady;
 
-    /// <summary>Number of shots that weren't fired in time. It grows while the weapon is ready for longer than the player needs.</summary>
+    /// <summary>Number of shots that weren't fired in time.</summary>
     private float _unfired;
 
-    /// <summary>Seconds that a hit costs a ship with a shield.</summary>
-    private static float SecondsOfHit => (1 - GameData.Instance.DamageShieldHitModMultiplier) * GameData.Instance.DamageShieldHitModTime;
-
-    /// <summary>Whether the player has begun the round with a weapon.</summary>
-    public bool IsThere => _weapon is not null;
+    /// <summary>Seconds that hits are worth with this weapon on average. Rivals are that much faster.</summary>
+    private float UsualSeconds => _weapon!.WayWonByHits / ActorDataShip.SpeedOfBest;
 
     /// <summary>Whether each shot can hit by itself. Of a burst, most pass by, and beams are no shots.</summary>
     private bool HasSingleShots => _weapon is WeaponCannon or WeaponRanged { BurstSize: 1 };
@@ -38,27 +61,54 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     {
         var weapon = ship.Weapon as WeaponBase;
         int shotsLeft = weapon?.ShotsLeft ?? 0;
+        bool hasFired = shotsLeft != _shotsLeft;
         if (ReferenceEquals(weapon ?? _weapon, _weapon))
             _fired += _shotsLeft - shotsLeft;
         _isUsed |= weapon is { IsUsed: true };
-        bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready } && shotsLeft == _shotsLeft;
         (_weapon, _shotsLeft) = (weapon ?? _weapon, shotsLeft);
+        bool isReady = weapon is { Status.Phase: WeaponPhase.Ready };
+        if (weapon is WeaponCannon cannon)
+            FollowCannon(cannon, isReady, hasFired);
+        else
+            WaitForShot(weapon, isReady && !hasFired);
+    }
+
+    /// <param name="onRival">The player's hits.</param>
+    public Reason? FindMistake(HitCount onRival)
+    {
+        if (_weapon is null or WeaponCloak || UsualSeconds - onRival.Seconds is not (>= LeastSeconds and var missing))
+            return null;
+        int unfired = Math.Min(_shotsLeft, (int)_unfired);
+        if (_fired == 0)
+            return unfired > 0 ? new NeverFired(-Every * UsualSeconds, FindMistake(_weapon)) : null;
+        if (_fired < BulletsOfTap * _bursts)
+            return new TappedCannon(-missing);
+        int missed = HasSingleShots ? _fired - onRival.Count : 0;
+        return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
+            : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
+            : onRival.Seconds < Few * UsualSeconds && _weapon is not WeaponBeam ? new FewHits(-missing, onRival.Count)
+            : null;
+    }
+
+    /// <summary>Counts the bullets that would have left while the cannon could hit, and how often it was let go.</summary>
+    private void FollowCannon(WeaponCannon cannon, bool isReady, bool hasFired)
+    {
+        if (isReady)
+            _unfired += UsualBullets * Clock.Delta / cannon.SecondsPerShot;
+        if (hasFired)
+        {
+            _unfired--;
+            _bursts += _secondsSinceShot > PauseOfCannon * cannon.SecondsPerShot ? 1 : 0;
+        }
+        _secondsSinceShot = hasFired ? 0 : _secondsSinceShot + Clock.Delta;
+    }
+
+    /// <summary>Counts the shots that would have been fired while the weapon is ready for longer than the player needs.</summary>
+    private void WaitForShot(WeaponBase? weapon, bool isWaiting)
+    {
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
         if (_secondsReady > SecondsToFire)
             _unfired += Clock.Delta / (SecondsToFire + weapon!.SecondsPerShot);
-    }
-
-    /// <param name="hits">How often the rival was hit.</param>
-    public IEnumerable<Setback> FindSetbacks(int hits)
-    {
-        if (_weapon is null or WeaponCloak)
-            yield break;
-        int unfired = Math.Min(_shotsLeft, (int)_unfired);
-        float seconds = unfired * SecondsOfHit;
-        yield return _fired > 0 ? new UnfiredShots(seconds, unfired) : new NeverFired(seconds, FindMistake(_weapon));
-        int missed = _fired - hits;
-        if (HasSingleShots && missed > _fired * UsualMisses)
-            yield return new MissedShots(missed * SecondsOfHit, missed, _fired);
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>

@@ -51,6 +51,8 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
+    public override float SecondsPerShot => BurstRate;
+
     protected override string OwnReadings => $"Ammo = {ShotsLeft:N2}/{BurstSize:N2}\n";
 
     private bool IsInDuel => IDuel.Current.OrNone() is { } duel && duel.IsAttacker(Owner.IdActor);

@@ -453,20 +453,28 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void A_hit_tells_how_much_time_it_costs_the_one_who_is_hit()
+    public void Hits_tell_how_much_time_they_have_cost_in_the_whole_round()
     {
         BeginQuickRace();
         _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
         var round = RaceSession.Round!;
         round.PlayerLaunched = true;
         var (ours, theirs) = (ScreenRace.Instance!.RacerInfoPlayer.TimeLost, ScreenRace.Instance.RacerInfoOpponent.TimeLost);
-        round.OpponentShip!.TakeDamage(new Impact(1, round.OpponentShip.Position));
-        _host.Advance(1);
         var table = GameData.Instance;
-        Assert.Equal((1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime, theirs.Seconds, tolerance: 0.01f);
+        float secondsOfHit = RivalPace.WeightOfHits * (1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime;
+        Hit();
         Assert.Equal((0, 1), (ours.Fade.Alpha, theirs.Fade.Alpha));
         _host.Advance(2);
         Assert.Equal(0, theirs.Fade.Alpha);
+        Hit();
+        Assert.Equal(1, theirs.Fade.Alpha);
+        Assert.Equal(2 * secondsOfHit, theirs.Seconds, tolerance: 0.02f);
+
+        void Hit()
+        {
+            round.OpponentShip!.TakeDamage(new Impact(1, round.OpponentShip.Position));
+            _host.Advance(1);
+        }
     }
 
     [Fact]

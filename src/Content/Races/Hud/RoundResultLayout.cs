@@ -21,8 +21,7 @@ internal static class RoundResultLayout
 {
     private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
 
-    private const float RuleHeight = 104;
-    private const float DecisionHeight = 34;
+    private const float LineHeight = 35;
 
     private static readonly TextStyle Rule = TextStyles.Label.Sized(27).Shadowed(3).Wrapping();
 
@@ -65,7 +64,7 @@ internal static class RoundResultLayout
             Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
-            Part("Rule", Place.TopCentre(962, 680, RuleHeight), drawn => DrawRule(drawn, panel.Result)),
+            Part("Rule", Place.TopCentre(962, 680, 3 * LineHeight), drawn => DrawRule(drawn, panel.Result)),
         ];
         panel.PointsText = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
         panel.PointsText.Color = Palette.Coin;
@@ -88,13 +87,16 @@ internal static class RoundResultLayout
     private static void DrawWord(InterfaceRect room, bool isWon) =>
         room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColorOf(isWon));
 
-    /// <summary>Tells where the points come from and what they are for, or why the player has lost the round.</summary>
+    /// <summary>Tells what has decided the round, or where its points come from, and what they are for.</summary>
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        bool isReasonDue = IsReasonDue(result);
-        string text = isReasonDue ? result.Setbacks.Tell(chosen.Opponent.Name, lines: 2) : TellPoints(result) + result.TellAdvantage();
-        float height = isReasonDue || result.RivalsSetback is not null ? RuleHeight - DecisionHeight : DecisionHeight;
+        int lines =
+            !IsReasonDue(result) ? 1
+            : chosen.IsFinalRound ? 3
+            : 2;
+        string text = lines == 1 ? TellPoints(result) : result.TellReasons(chosen.Opponent.Name, lines);
+        float height = lines * LineHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)
             return;
@@ -105,11 +107,11 @@ internal static class RoundResultLayout
             scoreboard.TotalPointsPlayer,
             scoreboard.TotalPointsOpponent
         );
-        room.Label("Decision", Place.Top(DecisionHeight, height), decision, Rule, align: 0.5f).Color = Palette.Coin;
+        room.Label("Decision", Place.Top(LineHeight, height), decision, Rule, align: 0.5f).Color = Palette.Coin;
     }
 
-    /// <summary>Whether to tell why the player has lost. Where there is only one round, the result of the race does that.</summary>
-    private static bool IsReasonDue(RoundResult result) => RaceSession.Current!.Race.Challenges.Length > 1 && result.Setbacks.Count > 0;
+    /// <summary>Whether to tell what has decided the round. Where there is only one, the result of the race does that.</summary>
+    private static bool IsReasonDue(RoundResult result) => RaceSession.Current!.Race.Challenges.Length > 1 && result.ReasonsOfWinner.Any();
 
     private static string TellPoints(RoundResult result)
     {
@@ -134,12 +136,12 @@ internal static class RoundResultLayout
         panel.Portrait(Place.At(18, -34, 206, 206), pilot.Avatar, isWon);
         panel.Label("Name", Place.At(252, 22, 340, 44), pilot.Name, TextStyles.Title.Sized(42).Shadowed(3));
         float lead = MathF.Abs(result.PlayerWinMarginSeconds);
-        if (IsReasonDue(result) && lead >= Setbacks.ANose)
+        if (IsReasonDue(result) && lead >= Reasons.ANose)
             panel.Label(
                 "Lead",
                 Place.BottomRight(20, 72, 190, 30),
                 KitTexts.Filled("UI.RACE.LEAD", $"{lead:0.00}"),
-                TextStyles.Label.Sized(25).Shadowed(3),
+                TextStyles.Label.Sized(21).Shadowed(3),
                 align: 1
             );
     }

@@ -22,8 +22,8 @@ internal static class RaceResultsLayout
     /// <summary>Size of the words in a wide window, which has room for larger ones above the cards.</summary>
     private const float WideWords = 1.4f;
 
-    private const int ReasonLines = 3;
-    private const float ReasonHeight = 120;
+    private const int ReasonLines = 4;
+    private const float ReasonHeight = 200;
 
     private static readonly TextStyle Reason = TextStyles.Label.Sized(33).Shadowed(4).Wrapping();
 
@@ -87,28 +87,19 @@ internal static class RaceResultsLayout
         room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(screen.Flown), Reason, align: 0.5f);
     }
 
-    /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
+    /// <summary>Tells why the race ended like this: who was faster, or in which round most, and what has decided that.</summary>
     private static string TellReason(ChosenRace flown)
     {
-        var scoreboard = flown.Scoreboard;
-        bool hasRounds = flown.Race.Challenges.Length > 1;
-        if (!scoreboard.IsPlayerWinningOverall)
-            return scoreboard.WorstRound is { } worst ? TellRound(worst, hasRounds, flown) : "";
-        if (hasRounds)
+        var (scoreboard, rival) = (flown.Scoreboard, flown.Opponent.Name);
+        if (scoreboard.DecidingRound is not { } round)
             return "";
-        var result = flown.GetResultOfCurrentRound()!;
-        float lead = result.PlayerWinMarginSeconds;
-        return (lead < Setbacks.ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}"))
-            + result.TellAdvantage();
-    }
-
-    private static string TellRound(int round, bool hasRounds, ChosenRace flown)
-    {
-        var setbacks = flown.Scoreboard.RoundResults[round]!.Setbacks;
-        string rival = flown.Opponent.Name;
-        return hasRounds
-            ? $"{KitTexts.Filled("UI.RACE.WORST_ROUND", round + 1)}\n{setbacks.Tell(rival, ReasonLines - 1)}"
-            : setbacks.Tell(rival, ReasonLines);
+        var result = scoreboard.RoundResults[round]!;
+        string key = result.PlayerWon ? "UI.RACE.BEST_ROUND" : "UI.RACE.WORST_ROUND";
+        string lead =
+            flown.Race.Challenges.Length == 1
+                ? result.TellLead(rival)
+                : KitTexts.Filled(key, round + 1, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
+        return $"{lead}\n{result.TellReasons(rival, ReasonLines)}";
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)

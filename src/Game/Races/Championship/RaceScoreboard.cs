@@ -17,10 +17,13 @@ public sealed class RaceScoreboard
 
     public int NumRoundsWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
-    /// <summary>The round that the player has lost by most. Null if none was lost.</summary>
-    public int? WorstRound =>
-        _results.Where(static result => result is { PlayerWon: false }).MinBy(static result => result!.PlayerWinMarginSeconds) is { } worst
-            ? Array.IndexOf(_results, worst)
+    /// <summary>The round that has brought most to the one who is ahead. Null before the first one is over.</summary>
+    public int? DecidingRound =>
+        _results
+            .Where(result => result?.PlayerWon == IsPlayerWinningOverall)
+            .MaxBy(static result => MathF.Abs(result!.PlayerWinMarginSeconds))
+            is { } deciding
+            ? Array.IndexOf(_results, deciding)
             : null;
 
     /// <summary>Whether the player has at least as many points as the opponent.</summary>

@@ -5,9 +5,12 @@ public sealed record RoundResult(int PointsPlayer, int PointsOpponent, bool Play
 {
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 
-    /// <summary>What has cost the rival most in a round that the player has won; null if nothing stands out.</summary>
-    public Setback? RivalsSetback { get; init; }
+    /// <summary>All that counted in the round, for either side, the weightiest first.</summary>
+    public IReadOnlyList<Reason> Reasons { get; init; } = [];
 
-    /// <summary>What has cost the player time in a lost round, the worst of it first; nothing in one that was won.</summary>
-    public IReadOnlyList<Setback> Setbacks { get; init; } = [];
+    /// <summary>Whether the winner has only come past near the finish.</summary>
+    public bool WasTurnedLate { get; init; }
+
+    /// <summary>What has decided the round, the weightiest first; nothing if the winner was just faster.</summary>
+    public IEnumerable<Reason> ReasonsOfWinner => Reasons.Where(reason => reason.Seconds > 0 == PlayerWon);
 }

@@ -53,7 +53,7 @@ public sealed class HudRacerInfo : Component
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);
         Ship.Redraw();
         Shield.Watch(_ship);
-        TimeLost.Watch(_ship);
+        TimeLost.Watch(round?.HitsOn(IsPlayer));
     }
 
     protected override void OnUpdate()

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -8,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>Counts beside a racer how much time hits are costing, for as long as they slow the ship.</summary>
+/// <summary>Tells beside a racer how much time all hits of the round have cost, whenever that becomes more.</summary>
 public sealed class TimeLost : Component
 {
     private const float SecondsToRead = 1.2f;
@@ -17,28 +16,26 @@ public sealed class TimeLost : Component
     public FadeGroup Fade = null!;
     public Label SecondsText = null!;
 
-    private ActorLogicShip? _ship;
+    private HitCount? _hits;
     private float _secondsLeft;
 
-    /// <summary>What the last hits have cost.</summary>
+    /// <summary>What the hits have cost so far.</summary>
     public float Seconds { get; private set; }
 
-    public void Watch(ActorLogicShip? ship)
+    internal void Watch(HitCount? hits)
     {
-        _ship = ship;
+        _hits = hits;
         Seconds = _secondsLeft = Fade.Alpha = 0;
     }
 
     protected override void OnUpdate()
     {
-        float lost = _ship.OrNone()?.SpeedData?.SecondsLostToWeapons ?? 0;
-        _secondsLeft = lost > 0 ? SecondsToRead : _secondsLeft - Clock.Delta;
+        float seconds = _hits?.Seconds ?? 0;
+        _secondsLeft = seconds > Seconds ? SecondsToRead : _secondsLeft - Clock.Delta;
         Fade.Alpha = Scalars.Clamp01(_secondsLeft / FadeSeconds);
-        if (_secondsLeft <= 0)
-            Seconds = 0;
-        if (lost <= 0)
+        if (seconds <= Seconds)
             return;
-        Seconds += lost;
+        Seconds = seconds;
         SecondsText.Text = string.Format(
             CultureInfo.CurrentCulture,
             LocalisedTexts.Instance.GetString("UI.RACE.TIME_LOST"),

@@ -3,12 +3,14 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>What the player is told after a defeat.</summary>
-public sealed class SetbackTests : IDisposable
+/// <summary>What counted in a round, as its result explains it.</summary>
+public sealed class RoundReviewTests : IDisposable
 {
     private const float LongestRace = 120;
 
@@ -24,33 +26,46 @@ public sealed class SetbackTests : IDisposable
         var round = StartLate(Usual, secondsLate);
         _host.Advance(2);
         round.PlayerShip!.TakeDamage(new Impact(1, round.PlayerShip.Position));
-        Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).Seconds, 0.05f);
+        Assert.Equal(-secondsLate, Assert.IsType<Start>(Lose(round)).Seconds, 0.05f);
     }
 
     [Fact]
     public void A_ship_that_has_cost_more_than_the_late_start_is_to_blame()
     {
         var round = StartLate(Usual with { Ship = ItemId.SHIP_04 }, 0.14);
-        Assert.IsType<WeakerShip>(Lose(round));
+        Assert.IsType<BetterShip>(Lose(round));
     }
 
     /// <summary>Nobody sees a start that was a blink behind the signal, but everybody sees a rival with a better ship.</summary>
     [Theory]
-    [InlineData(ItemId.SHIP_10, typeof(WeakerShip))]
-    [InlineData(ItemId.SHIP_11, typeof(UsualStart))]
+    [InlineData(ItemId.SHIP_10, typeof(BetterShip))]
+    [InlineData(ItemId.SHIP_11, typeof(MissedPerfectStart))]
     public void A_start_right_behind_the_signal_is_no_reason(ItemId ship, Type expected)
     {
         var round = StartLate(Usual with { Ship = ship }, 0.03);
-        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.985f;
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.995f;
         Assert.IsType(expected, Lose(round));
     }
 
+    /// <summary>A rival without anybody to fight with just flies as fast as it can.</summary>
+    [Theory]
+    [InlineData(WeaponType.MISSILE, ShipStat.HANDLING, ShipStat.HANDLING)]
+    [InlineData(WeaponType.MISSILE, ShipStat.SHIELDS, ShipStat.SHIELDS)]
+    [InlineData(WeaponType.NONE, ShipStat.SHIELDS, ShipStat.SPEED)]
+    public void A_better_ship_is_told_by_what_the_stretch_asks_for(WeaponType weapon, ShipStat counting, ShipStat told)
+    {
+        var round = _host.StartRound(Usual with { Ship = ItemId.SHIP_04, Weapon = weapon }, Usual, countingStat: counting);
+        Lose(round);
+        var ship = Assert.Single(round.Result.Reasons.OfType<BetterShip>());
+        Assert.Equal((told, true), (ship.Stat, ship.Players < ship.Rivals));
+    }
+
     [Fact]
-    public void A_weaker_ship_is_to_blame_by_what_it_has_least_of() =>
-        Assert.True(
-            Assert.IsType<WeakerShip>(Lose(Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual))) is { Ours: var ours, Theirs: var theirs }
-                && ours < theirs
-        );
+    public void Who_wins_in_a_better_ship_learns_what_it_had_more_of()
+    {
+        var round = Begin(Usual, Usual with { Ship = ItemId.SHIP_04 });
+        Assert.True(Win(round) is BetterShip { Stat: ShipStat.SPEED, Players: var players, Rivals: var rivals } && players > rivals);
+    }
 
     [Fact]
     public void Hits_are_counted_with_the_weapon_that_they_came_from()
@@ -62,37 +77,33 @@ public sealed class SetbackTests : IDisposable
             _host.Advance(2);
             round.PlayerShip!.TakeDamage(new Impact(1000, round.PlayerShip.Position));
         }
-        Assert.True(Lose(round) is Hits { Count: 4, Weapon: WeaponType.CLOAK, Seconds: > 1 });
+        Assert.True(Lose(round) is Hits { Count: 4, Weapon: WeaponType.CLOAK, Seconds: < -1 });
     }
 
     [Fact]
-    public void Who_wins_learns_what_the_hits_were_worth()
+    public void Hits_on_the_rival_are_worth_what_they_count_at_the_finish_and_nothing_after_it()
     {
         var round = Begin(Usual with { Weapon = WeaponType.CLOAK }, Usual);
         Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Racing, LongestRace));
         round.OpponentShip!.ActorDataShip.SpeedFactor = 0.6f;
         _host.Advance(2);
-        round.OpponentShip.TakeDamage(new Impact(1000, round.OpponentShip.Position));
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
-        Assert.True(round.Result is { PlayerWon: true, RivalsSetback: Hits { Count: 1, Weapon: WeaponType.CLOAK, Seconds: > 0.1f } });
+        HitRival();
+        Assert.True(_host.AdvanceUntil(() => round.FinishTimePlayer is not null, LongestRace));
+        HitRival();
+        var hits = Assert.IsType<Hits>(Win(round));
+        Assert.Equal((1, WeaponType.CLOAK), (hits.Count, hits.Weapon));
+        var table = GameData.Instance;
+        float secondsLost = (1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime;
+        Assert.Equal(RivalPace.WeightOfHits * secondsLost, hits.Seconds, 0.01f);
+
+        void HitRival() => round.OpponentShip.TakeDamage(new Impact(1, round.OpponentShip.Position));
     }
 
     [Fact]
-    public void Who_wins_in_a_better_ship_learns_what_it_had_more_of()
-    {
-        var round = Begin(Usual, Usual with { Ship = ItemId.SHIP_04 });
-        Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
-        Assert.True(
-            round.Result is { PlayerWon: true, RivalsSetback: WeakerShip { Stat: ShipStat.SPEED, Ours: var rivals, Theirs: var players } }
-                && rivals < players
-        );
-    }
-
-    [Fact]
-    public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
+    public void Who_never_fires_is_told_so_and_without_a_weapon_was_just_slower()
     {
         Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is NeverFired { Mistake: FireMistake.NotPressed });
-        Assert.IsType<SlowerFlight>(LoseSlowly(Usual));
+        Assert.Null(LoseSlowly(Usual));
     }
 
     [Fact]
@@ -100,17 +111,17 @@ public sealed class SetbackTests : IDisposable
     {
         var round = StartLate(Usual with { Weapon = WeaponType.MISSILE }, 5);
         Lose(round);
-        Assert.Equal([typeof(LateStart), typeof(NeverFired)], round.Result.Setbacks.Take(2).Select(static setback => setback.GetType()));
+        Assert.Equal([typeof(Start), typeof(NeverFired)], round.Result.ReasonsOfWinner.Select(static reason => reason.GetType()));
     }
 
     [Fact]
-    public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_held_back()
+    public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_was_faster_there()
     {
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.8f }, LongestRace));
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.5f;
         Lose(round);
-        Assert.Contains(round.Result.Setbacks, static setback => setback is HeldBack);
+        Assert.True(round.Result.WasTurnedLate);
     }
 
     [Fact]
@@ -120,7 +131,7 @@ public sealed class SetbackTests : IDisposable
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.9f;
         Assert.True(_host.AdvanceUntil(FireOn, LongestRace));
         Lose(round);
-        Assert.Contains(round.Result.Setbacks, static setback => setback is MissedShots { Missed: > 0, Fired: 26 });
+        Assert.Contains(round.Result.Reasons, static reason => reason is MissedShots { Missed: > 0, Fired: 26 });
 
         bool FireOn()
         {
@@ -129,16 +140,19 @@ public sealed class SetbackTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(ShipStat.SHIELDS)]
-    [InlineData(ShipStat.HANDLING)]
-    public void A_better_ship_is_told_by_what_the_stretch_asks_for(ShipStat counting)
+    [Fact]
+    public void Who_taps_the_cannon_is_told_to_hold_it()
     {
-        var weak = Usual with { Ship = ItemId.SHIP_04 };
-        var round = Begin(weak, Usual);
-        var watch = new SetbackWatch(round.PlayerShip!, round.OpponentShip!, paceByStat: 0.9f);
-        var setbacks = watch.Find(weak, Usual, secondsBehind: 2, secondsLate: 0, counting, wasStartPerfect: true);
-        Assert.Equal(counting, Assert.IsType<WeakerShip>(setbacks[0]).Stat);
+        var round = Begin(Usual with { Weapon = WeaponType.CANNON }, Usual);
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.9f;
+        Assert.True(_host.AdvanceUntil(() => round.PlayerShip.Weapon is WeaponBase { CanHit: true }, LongestRace));
+        for (int tap = 0; tap < 5; tap++)
+        {
+            round.PlayerShip.Weapon!.FireTap(null);
+            _host.Advance(1);
+        }
+        Lose(round);
+        Assert.Contains(round.Result.Reasons, static reason => reason is TappedCannon);
     }
 
     [Fact]
@@ -147,7 +161,7 @@ public sealed class SetbackTests : IDisposable
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         round.Decide(isWon: false);
         Lose(round);
-        Assert.DoesNotContain(round.Result.Setbacks, static setback => setback is UnfiredShots or NeverFired or MissedShots);
+        Assert.DoesNotContain(round.Result.Reasons, static reason => reason is UnfiredShots or NeverFired or MissedShots or FewHits);
     }
 
     /// <summary>Begins a race in which the player launches so long after the signal.</summary>
@@ -161,7 +175,7 @@ public sealed class SetbackTests : IDisposable
         return round;
     }
 
-    private Setback LoseSlowly(Racer player)
+    private Reason? LoseSlowly(Racer player)
     {
         var round = Begin(player, Usual);
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.8f;
@@ -170,10 +184,14 @@ public sealed class SetbackTests : IDisposable
 
     private Round Begin(Racer player, Racer rival) => _host.StartRound(player, rival);
 
-    private Setback Lose(Round round)
+    private Reason? Win(Round round) => Finish(round, isWon: true);
+
+    private Reason? Lose(Round round) => Finish(round, isWon: false);
+
+    private Reason? Finish(Round round, bool isWon)
     {
         Assert.True(_host.AdvanceUntil(() => round.State == Round.RoundState.Results, LongestRace));
-        Assert.False(round.Result.PlayerWon);
-        return round.Result.Setbacks[0];
+        Assert.Equal(isWon, round.Result.PlayerWon);
+        return round.Result.ReasonsOfWinner.FirstOrDefault();
     }
 }
