@@ -20,34 +20,20 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     /// <summary>Share of shots that anybody may miss.</summary>
     private const float UsualMisses = 1f / 3;
 
-    /// <summary>Share of the bullets that a cannon could hit with which anybody fires who holds it.</summary>
-    private const float UsualBullets = 2f / 3;
-
-    /// <summary>Bullets that leave on average, at most, each time that somebody taps a cannon.</summary>
-    private const float BulletsOfTap = 1.5f;
-
-    /// <summary>After so many times its rate, a cannon doesn't go on firing but begins anew.</summary>
-    private const float PauseOfCannon = 1.5f;
-
-    /// <summary>Share of what hits are usually worth below which anybody sees that they were few.</summary>
-    private const float Few = 0.5f;
+    /// <summary>So many hits seem few to nobody.</summary>
+    private const int EnoughHits = 4;
 
     /// <summary>How many times as much as usual the hits are worth of somebody who fires at every chance.</summary>
-    private const float Every = 1.5f;
+    private const float AtEveryChance = 1.5f;
 
+    private readonly CannonUse _cannon = new();
     private WeaponBase? _weapon = ship.Weapon as WeaponBase;
     private int _shotsLeft = (ship.Weapon as WeaponBase)?.ShotsLeft ?? 0;
     private bool _isUsed;
     private int _fired;
-
-    /// <summary>How often a cannon has begun to fire.</summary>
-    private int _bursts;
-    private float _secondsSinceShot = float.MaxValue;
-
-    /// <summary>Seconds for which the weapon has been ready without a shot.</summary>
     private float _secondsReady;
 
-    /// <summary>Number of shots that weren't fired in time.</summary>
+    /// <summary>Number of shots that weren't fired in time. It grows while the weapon is ready for longer than the player needs.</summary>
     private float _unfired;
 
     /// <summary>Seconds that hits are worth with this weapon on average. Rivals are that much faster.</summary>
@@ -66,11 +52,18 @@ internal sealed class WeaponUse(ActorLogicShip ship)
             _fired += _shotsLeft - shotsLeft;
         _isUsed |= weapon is { IsUsed: true };
         (_weapon, _shotsLeft) = (weapon ?? _weapon, shotsLeft);
-        bool isReady = weapon is { Status.Phase: WeaponPhase.Ready };
-        if (weapon is WeaponCannon cannon)
-            FollowCannon(cannon, isReady, hasFired);
-        else
-            WaitForShot(weapon, isReady && !hasFired);
+        if (weapon is null)
+            return;
+        bool isReady = weapon.Status.Phase == WeaponPhase.Ready;
+        if (weapon is WeaponCannon)
+        {
+            _cannon.Update(weapon.SecondsPerShot, isReady, hasFired);
+            _unfired = _cannon.Unfired;
+            return;
+        }
+        _secondsReady = isReady && !hasFired ? _secondsReady + Clock.Delta : 0;
+        if (_secondsReady > SecondsToFire)
+            _unfired += Clock.Delta / (SecondsToFire + weapon.SecondsPerShot);
     }
 
     /// <param name="onRival">The player's hits.</param>
@@ -80,35 +73,14 @@ internal sealed class WeaponUse(ActorLogicShip ship)
             return null;
         int unfired = Math.Min(_shotsLeft, (int)_unfired);
         if (_fired == 0)
-            return unfired > 0 ? new NeverFired(-Every * UsualSeconds, FindMistake(_weapon)) : null;
-        if (_fired < BulletsOfTap * _bursts)
+            return unfired > 0 ? new NeverFired(-AtEveryChance * UsualSeconds, FindMistake(_weapon)) : null;
+        if (_cannon.IsTapped)
             return new TappedCannon(-missing);
         int missed = HasSingleShots ? _fired - onRival.Count : 0;
         return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
             : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
-            : onRival.Seconds < Few * UsualSeconds && _weapon is not WeaponBeam ? new FewHits(-missing, onRival.Count)
+            : onRival.Count < EnoughHits && _weapon is not WeaponBeam ? new FewHits(-missing, onRival.Count)
             : null;
-    }
-
-    /// <summary>Counts the bullets that would have left while the cannon could hit, and how often it was let go.</summary>
-    private void FollowCannon(WeaponCannon cannon, bool isReady, bool hasFired)
-    {
-        if (isReady)
-            _unfired += UsualBullets * Clock.Delta / cannon.SecondsPerShot;
-        if (hasFired)
-        {
-            _unfired--;
-            _bursts += _secondsSinceShot > PauseOfCannon * cannon.SecondsPerShot ? 1 : 0;
-        }
-        _secondsSinceShot = hasFired ? 0 : _secondsSinceShot + Clock.Delta;
-    }
-
-    /// <summary>Counts the shots that would have been fired while the weapon is ready for longer than the player needs.</summary>
-    private void WaitForShot(WeaponBase? weapon, bool isWaiting)
-    {
-        _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
-        if (_secondsReady > SecondsToFire)
-            _unfired += Clock.Delta / (SecondsToFire + weapon!.SecondsPerShot);
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>

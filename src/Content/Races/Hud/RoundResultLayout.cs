@@ -139,7 +139,7 @@ internal static class RoundResultLayout
         if (IsReasonDue(result) && lead >= Reasons.ANose)
             panel.Label(
                 "Lead",
-                Place.BottomRight(20, 72, 190, 30),
+                Place.BottomRight(20, 103, 340, 24),
                 KitTexts.Filled("UI.RACE.LEAD", $"{lead:0.00}"),
                 TextStyles.Label.Sized(21).Shadowed(3),
                 align: 1

@@ -23,7 +23,8 @@ internal static class RaceResultsLayout
     private const float WideWords = 1.4f;
 
     private const int ReasonLines = 4;
-    private const float ReasonHeight = 200;
+    private const float LineHeight = 40;
+    private const float WordHeight = 130;
 
     private static readonly TextStyle Reason = TextStyles.Label.Sized(33).Shadowed(4).Wrapping();
 
@@ -40,7 +41,10 @@ internal static class RaceResultsLayout
         screen.TapToContinueText = composition.Element("Continue hint", Place.Fill()).Object;
         screen.TapToContinueText.Rect.TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnContinueButton;
-        screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
+        screen.Verdict = composition.Element<DrawnElement>(
+            "Verdict",
+            Place.TopCentre(60, 680, WordHeight + (1 + ReasonLines) * LineHeight)
+        );
         var words = screen.Verdict.Rect.StaysInSight();
         words.Pivot = new(0.5f, 1);
         words.WhenWide(isWide => words.LocalScale = new(isWide ? WideWords : 1));
@@ -81,10 +85,12 @@ internal static class RaceResultsLayout
         if (!screen.IsDecided)
             return;
         bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
-        var word = room.Element("Word", Place.Top(130));
+        var word = room.Element("Word", Place.Top(WordHeight));
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, KitRaces.ColorOf(isWon));
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
-        room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(screen.Flown), Reason, align: 0.5f);
+        string reason = TellReason(screen.Flown);
+        float height = reason.Split('\n').Length * LineHeight;
+        room.Label("Reason", Place.Top(height, WordHeight), reason, Reason, align: 0.5f);
     }
 
     /// <summary>Tells why the race ended like this: who was faster, or in which round most, and what has decided that.</summary>
@@ -99,7 +105,7 @@ internal static class RaceResultsLayout
             flown.Race.Challenges.Length == 1
                 ? result.TellLead(rival)
                 : KitTexts.Filled(key, round + 1, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
-        return $"{lead}\n{result.TellReasons(rival, ReasonLines)}";
+        return $"{lead}\n{result.TellReasons(rival, ReasonLines)}".TrimEnd();
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
