@@ -60,7 +60,7 @@ public sealed partial class Round
         return new RoundResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
             Reasons = _review!.Find(margin, SecondsLate, PerfectPlayer),
-            WasTurnedLate = _review.WasTurnedLate,
+            WasTurnedLate = _review.WasTurnedLate(isWon),
         };
     }
 

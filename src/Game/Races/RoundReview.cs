@@ -16,7 +16,7 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
     /// <summary>Seconds that a perfect start gains until the finish, compared with one right at the signal. Rivals never have it.</summary>
     private const float GainOfPerfectStart = 0.9f;
 
-    /// <summary>A defeat by less is one that a perfect start would have turned.</summary>
+    /// <summary>Most defeats by less would have been victories after a perfect start.</summary>
     private const float NarrowDefeat = 0.2f;
 
     /// <summary>Share of the way from which on a change of the lead comes near the finish.</summary>
@@ -36,9 +36,6 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
 
     public HitCount OnRival { get; } = new(rival.Ship, RivalPace.WeightOfHits);
 
-    /// <summary>Whether the one who led at the end has only come past near the finish.</summary>
-    public bool WasTurnedLate => _leader.Since > NearFinish;
-
     /// <summary>To be called in each frame of the race. Who comes in first has won, and nothing changes that.</summary>
     public void Update()
     {
@@ -53,6 +50,9 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
         if (isPlayerAhead != _leader.IsPlayer)
             _leader = (isPlayerAhead, progress);
     }
+
+    /// <summary>Whether the winner has only come past near the finish.</summary>
+    public bool WasTurnedLate(bool isPlayersVictory) => _leader.Since > NearFinish || _leader.IsPlayer != isPlayersVictory;
 
     /// <summary>Finds all that counted, for either side, the weightiest first.</summary>
     /// <param name="secondsAhead">Seconds by which the player has won; negative after a defeat.</param>
@@ -70,8 +70,8 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
             new BetterShip(
                 _weightOfBetterShip * (1 - 1 / paceByStat) * _seconds,
                 countingStat,
-                (int)player.Racer.GetStat(countingStat),
-                (int)rival.Racer.GetStat(countingStat)
+                (int)MathF.Round(player.Racer.GetStat(countingStat)),
+                (int)MathF.Round(rival.Racer.GetStat(countingStat))
             ),
         ];
         if (_weapon.FindMistake(OnRival) is { } mistake)

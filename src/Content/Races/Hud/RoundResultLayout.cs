@@ -91,12 +91,10 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        int lines =
-            !IsReasonDue(result) ? 1
-            : chosen.IsFinalRound ? 3
-            : 2;
-        string text = lines == 1 ? TellPoints(result) : result.TellReasons(chosen.Opponent.Name, lines);
-        float height = lines * LineHeight;
+        string text = IsReasonDue(result)
+            ? result.TellReasons(chosen.Opponent.Name, lines: chosen.IsFinalRound ? 3 : 2)
+            : TellPoints(result);
+        float height = text.Split('\n').Length * LineHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)
             return;

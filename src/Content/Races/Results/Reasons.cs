@@ -97,4 +97,7 @@ internal static class Reasons
         hits.Seconds > 0 ? "UI.RACE.HITS_WON" : KitTexts.ForCount(hits.Count, "UI.RACE.HIT_COST", "UI.RACE.HITS_COST");
 
     private static string Write(float seconds) => $"{MathF.Abs(seconds):0.00}";
+
+    /// <summary>What one side has gained on the way besides all that is told.</summary>
+    private sealed record MadeUp(float Seconds) : Reason(Seconds);
 }

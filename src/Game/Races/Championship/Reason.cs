@@ -9,7 +9,7 @@ public abstract record Reason(float Seconds);
 /// <summary>A perfect start, or a late one. The rival starts with the signal.</summary>
 public sealed record Start(float Seconds) : Reason(Seconds);
 
-/// <summary>A perfect start that would have turned the defeat.</summary>
+/// <summary>A perfect start, which would most likely have turned the defeat.</summary>
 public sealed record MissedPerfectStart(float Seconds) : Reason(Seconds);
 
 /// <param name="Weapon">The weapon that the hits came from.</param>
@@ -32,9 +32,6 @@ public sealed record MissedShots(float Seconds, int Missed, int Fired) : Reason(
 /// <param name="Players">The value of the player's ship.</param>
 /// <param name="Rivals">The value of the rival's ship.</param>
 public sealed record BetterShip(float Seconds, ShipStat Stat, int Players, int Rivals) : Reason(Seconds);
-
-/// <summary>What one side has gained on the way without any of the other reasons.</summary>
-public sealed record MadeUp(float Seconds) : Reason(Seconds);
 
 /// <summary>Why fire was pressed in vain, or not at all.</summary>
 public enum FireMistake
