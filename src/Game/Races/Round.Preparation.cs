@@ -144,12 +144,10 @@ public sealed partial class Round
         ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         _perfectStart = new PerfectStart(ours, theirs);
         _slowFinish = new SlowFinish(player, rival);
-        // Without a fight both just fly as fast as they can.
-        var stat = ours.HasWeaponValid ? CountingStat : ShipStat.SPEED;
-        float pace = ActorDataShip.FindPace(player.Racer.GetStat(stat) / rival.Racer.GetStat(stat));
+        float pace = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, pace) : null;
         _stagedAttack = null;
-        (_review, SecondsLate) = (new RoundReview(player, rival, stat, pace), 0);
+        (_review, SecondsLate) = (new RoundReview(player, rival, CountingStat, pace), 0);
         _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
     }
 

@@ -47,17 +47,15 @@ public sealed class RoundReviewTests : IDisposable
         Assert.IsType(expected, Lose(round));
     }
 
-    /// <summary>A rival without anybody to fight with just flies as fast as it can.</summary>
     [Theory]
-    [InlineData(WeaponType.MISSILE, ShipStat.HANDLING, ShipStat.HANDLING)]
-    [InlineData(WeaponType.MISSILE, ShipStat.SHIELDS, ShipStat.SHIELDS)]
-    [InlineData(WeaponType.NONE, ShipStat.SHIELDS, ShipStat.SPEED)]
-    public void A_better_ship_is_told_by_what_the_stretch_asks_for(WeaponType weapon, ShipStat counting, ShipStat told)
+    [InlineData(ShipStat.HANDLING)]
+    [InlineData(ShipStat.SHIELDS)]
+    public void A_better_ship_is_told_by_what_the_stretch_asks_for(ShipStat counting)
     {
-        var round = _host.StartRound(Usual with { Ship = ItemId.SHIP_04, Weapon = weapon }, Usual, countingStat: counting);
+        var round = _host.StartRound(Usual with { Ship = ItemId.SHIP_04, Weapon = WeaponType.MISSILE }, Usual, countingStat: counting);
         Lose(round);
         var ship = Assert.Single(round.Result.Reasons.OfType<BetterShip>());
-        Assert.Equal((told, true), (ship.Stat, ship.Players < ship.Rivals));
+        Assert.Equal((counting, true), (ship.Stat, ship.Players < ship.Rivals));
     }
 
     [Fact]
