@@ -55,11 +55,17 @@ internal static class LaunchButtonLayout
     /// <summary>In a wide window the button moves above the weapon's one: beside that, the rival flies.</summary>
     private static readonly AnimationClip WideLaunch = LaunchTo(325, 220);
 
-    /// <summary>The verdict slams in, and flies up after a second.</summary>
-    private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
+    /// <summary>The verdict flies up after a second.</summary>
+    private static readonly AnimationClip Verdict = new AnimationClip("Verdict", 1.3f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(1, 1), new(1.3f, 0)))
-        .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
         .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 40)));
+
+    /// <summary>Its first words slam in. The advice below them is as wide as an upright window already.</summary>
+    private static readonly AnimationClip Slam = new AnimationClip("Slam", 0.18f).With(
+        "",
+        Animated.Scale,
+        new Curve(new(0, 1.6f), new(0.18f, 1))
+    );
 
     /// <summary>The marker runs into the gold as fast as in a race. There a hand taps, and everything stands still for a moment.</summary>
     private static readonly AnimationClip Example = new AnimationClip("Example", ExampleSeconds) { IsLooping = true }
@@ -209,7 +215,7 @@ internal static class LaunchButtonLayout
             .Element<DrawnElement>("Moving", Place.Fill());
         start.Verdict.Draw = place => DrawVerdict(place, start);
         start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
-        start.VerdictMovement.Clips = [Word];
+        start.VerdictMovement.Clips = [Verdict];
     }
 
     /// <summary>A start that was nearly perfect is a good one, as good as the rival's. Below stands what would make it perfect.</summary>
@@ -225,7 +231,7 @@ internal static class LaunchButtonLayout
                 _ => ("UI.RACE.TOO_LATE", start.HasLeftAlone ? "UI.RACE.LEFT_ALONE" : "UI.RACE.LATE_BY"),
             };
             place.Shade(Place.Centre(600, 150, 0, 26), 80);
-            place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
+            place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f).Object.PlaysWhenShown(Slam);
             string told = KitTexts.Filled(advice, $"{PerfectStartButton.SecondsLate:0.00}");
             place.Label("Advice", Place.Bottom(40, -36), told, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
             return;
@@ -235,6 +241,6 @@ internal static class LaunchButtonLayout
         {
             Paint = new GlyphPaint(Color.White, Shadow: 6, Outline: 4, EdgeColor: Color.Hex(0x7A3A00), BottomColor: Palette.Coin),
         };
-        place.Text("Word", Place.Fill(), "UI.RACE.PERFECT_START", style, align: 0.5f);
+        place.Text("Word", Place.Fill(), "UI.RACE.PERFECT_START", style, align: 0.5f).Object.PlaysWhenShown(Slam);
     }
 }
