@@ -4,7 +4,7 @@ using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
@@ -57,6 +57,7 @@ internal static class HubLayout
         screen.ExplainedTrack = view.Element("Explained track", Place.Fill()).KeepsViewFree().Object;
         screen.ExplainedTrack.SetActive(false);
         view.TopShade(250, 0.55f);
+        view.Element("Lower edge", Place.Bottom(1)).KeepsWordsOff(Edge.Bottom);
         var trackSign = view.Element("Track sign", Place.Fill());
         PlaceTile.AddTo(trackSign, Place.At(16, 126, 50, 50));
         AddTitle(trackSign, screen);
@@ -80,7 +81,7 @@ internal static class HubLayout
             Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize),
             Motion.Rise
         );
-        screen.WeaponControl.Rect.WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
+        screen.WeaponControl.Rect.WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize)).KeepsWordsOff();
         screen.WeaponControl.LaserButton = laserButton;
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
@@ -107,7 +108,7 @@ internal static class HubLayout
     private static void AddTitle(InterfaceRect page, ScreenMainUI screen)
     {
         var glass = page.Decoration("Title", Place.At(74, 120, 0, 66), TitleGlass);
-        glass.Object.Add<SpeechCeiling>();
+        glass.KeepsWordsOff(Edge.Top);
         glass.Pivot = new(0, 0.5f);
         var lines = glass.Line(Axis.Vertical, spacing: 0, new Padding(16, 20, 5, 5));
         lines.GivesWidth = true;
@@ -131,6 +132,9 @@ internal static class HubLayout
         [
             .. LimitedBundle.All.Zip(OfferSigns, (bundle, sign) => OfferTile(left, bundle, sign.Icon, sign.Word)),
         ];
+        foreach (var (column, edge) in (ReadOnlySpan<(InterfaceRect, Edge)>)[(left, Edge.Left), (right, Edge.Right)])
+        foreach (var tile in column.Children.OfType<InterfaceRect>())
+            tile.KeepsWordsOff(edge);
 
         InterfaceRect Column(string name, Place place, float spacing)
         {
@@ -161,6 +165,7 @@ internal static class HubLayout
     private static void ShowTime(Button tile, Func<TimeSpan> timeLeft)
     {
         var ground = tile.Rect.Decoration("Time left", Place.At(TileSize - 4, 18, 134, 30), Styles.Chip);
+        ground.KeepsWordsOff();
         var time = ground.Label("Text", Place.Fill(10, 0, 10, 0), "", TextStyles.Caption.Sized(17), align: 0.5f).Object.Add<TimeLeftText>();
         (time.TimeLeft, time.Ground) = (timeLeft, ground.Object.Add<FadeGroup>());
     }

@@ -10,9 +10,11 @@ internal static class MusicWidgetLayout
     private const float Height = 74;
 
     /// <summary>Adds a plate at the left edge of the window that tells what plays.</summary>
-    public static MusicWidget MusicWidget(this InterfaceRect screen, float y)
+    /// <param name="wideY">Its place in a wide window, if that is another one.</param>
+    public static MusicWidget MusicWidget(this InterfaceRect screen, float y, float? wideY = null)
     {
-        var widget = screen.Element("Music", Place.At(0, y, Width, Height)).Object.Add<MusicWidget>();
+        var place = screen.Element("Music", PlaceAt(y)).WhenWide(PlaceAt(wideY ?? y));
+        var widget = place.Object.Add<MusicWidget>();
         var corner = widget.Rect;
         corner.Pivot = new Vector2(0, 1);
         var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).WithSound().LeadsBack();
@@ -25,5 +27,7 @@ internal static class MusicWidgetLayout
         widget.TitleText = plate.Label("Title", Place.At(80, 24, 240, 26), "", TextStyles.Label);
         widget.ArtistText = plate.Label("Artist", Place.At(80, 48, 240, 20), "", TextStyles.Caption);
         return widget;
+
+        static Place PlaceAt(float y) => Place.At(0, y, Width, Height);
     }
 }

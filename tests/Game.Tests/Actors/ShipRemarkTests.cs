@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
@@ -61,16 +62,13 @@ public sealed class ShipRemarkTests : MergeTrackTest
     {
         LoadMergeTrack();
         var place = TrackRoads.Road!.WayPoints[60];
-        SceneCameras.ActiveCamera!.Transform.Position = place.Position + place.UpNormal * 40;
+        LookFrom(place.Position + Vector3.UnitY * 40).Depth = 1000;
         for (int i = 0; i < 3; i++)
             ComicWord.Burst(PooledObjectType.WORD_SPEED, AddShip(place, Allegiance.Player));
-        var heights = World
-            .FindAll<ComicWord>()
-            .Select(static word => word.Text.Rect.AnchoredPosition.Y / word.Text.Rect.Height)
-            .Order()
-            .ToArray();
-        Assert.Equal(3, heights.Length);
-        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.9f));
+        Host.Frame();
+        var areas = Array.ConvertAll(World.FindAll<ComicWord>(), static word => word.TextPlace.Rect.GetScreenArea());
+        Assert.Equal(3, areas.Length);
+        Assert.False(areas[0].Overlaps(areas[1]) || areas[0].Overlaps(areas[2]) || areas[1].Overlaps(areas[2]));
     }
 
     [Fact]
@@ -121,7 +119,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
     public void A_remark_stays_below_what_lies_over_the_top_of_the_view()
     {
         LoadMergeTrack();
-        var ceiling = Building.NewCanvas("Sign").Rect.Element<SpeechCeiling>("Title", Place.Top(200)).Rect;
+        var ceiling = Building.NewCanvas("Sign").Rect.Element("Title", Place.Top(200)).KeepsWordsOff(Edge.Top);
         var ship = LaunchShip(ItemId.SHIP_01);
         var camera = LookFrom(ship.Position + Vector3.UnitY * 60);
         camera.Depth = 1000;
@@ -157,6 +155,33 @@ public sealed class ShipRemarkTests : MergeTrackTest
         var cards = Array.ConvertAll(World.FindAll<SpeechBubble>(), static remark => remark.Ground!.Rect.GetScreenArea());
         Assert.Equal(2, cards.Length);
         Assert.True(MathF.Abs(cards[0].Y - cards[1].Y) > cards[0].Height);
+    }
+
+    /// <summary>The ship flies along under a button, from where its remark is free to where it is free again.</summary>
+    [Fact]
+    public void A_remark_glides_around_a_button_and_never_leaps()
+    {
+        LoadMergeTrack();
+        var button = Building.NewCanvas("Page").Rect.Element("Button", Place.Centre(80, 80)).KeepsWordsOff();
+        var ship = LaunchShip(ItemId.SHIP_01);
+        var camera = LookFrom(ship.Position + Vector3.UnitY * 60);
+        camera.Depth = 1000;
+        float height = camera.GetHorizontalViewportSize(ship.Position) / camera.Aspect;
+        ship.ShowSpeechBubble(positive: true);
+        int framesCovered = 0;
+        var last = Vector2.Zero;
+        const int frames = 180;
+        for (int frame = 0; frame < frames; frame++)
+        {
+            float way = (frame / (float)frames - 0.5f) * 0.5f * height;
+            camera.Transform.Position = ship.Position + Vector3.UnitY * 60 + camera.Transform.Up * way;
+            Host.Frame();
+            var card = World.FindFirst<SpeechBubble>()!.Ground!.Rect.GetScreenArea();
+            framesCovered += card.Overlaps(button.GetScreenArea()) ? 1 : 0;
+            Assert.True(frame < 30 || Vector2.Distance(card.Centre, last) < 50, $"Leaps from {last} to {card.Centre}");
+            last = card.Centre;
+        }
+        Assert.InRange(framesCovered, 0, 5);
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
@@ -29,6 +30,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -431,6 +433,28 @@ public sealed class WayThroughRaceTests : IDisposable
             framesSeen++;
         }
         Assert.InRange(framesSeen, 10, 100);
+    }
+
+    [Fact]
+    public void What_the_rival_says_can_be_read_while_the_aim_is_locked()
+    {
+        BeginQuickRace();
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.RoundState.Racing });
+        var round = RaceSession.Round!;
+        round.PlayerLaunched = true;
+        round.PlayerShip!.RemoveWeapon();
+        round.PlayerShip.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        var (framesSeen, framesCovered) = (0, 0);
+        while (round.State == Round.RoundState.Racing && framesSeen < 100)
+        {
+            round.OpponentShip!.ShowSpeechBubble(positive: true);
+            _host.Frame();
+            if (Elements.Find("Target/Locked") is not { } plate || World.FindFirst<SpeechBubble>() is not { Fade.Alpha: 1 } remark)
+                continue;
+            framesSeen++;
+            framesCovered += remark.Ground!.Rect.GetScreenArea().Overlaps(plate.GetScreenArea()) ? 1 : 0;
+        }
+        Assert.Equal((100, 0), (framesSeen, framesCovered));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
@@ -45,7 +46,7 @@ internal static class LaserButtonLayout
     {
         var place = page.Element("Laser", Place.TopCentre(y, Width, Height, -60)).WhenWide(Place.BottomCentre(40, Width, Height));
         var fire = place.Object.Add<OrbitalLaserFireButton>();
-        var moving = place.Element("Moving", Place.Fill());
+        var moving = place.Element("Moving", Place.Fill()).KeepsWordsOff();
         moving.Object.Add<FadeGroup>();
         fire.Movement = moving.Object.Add<ClipPlayer>();
         fire.Movement.Clips = [In, Out];

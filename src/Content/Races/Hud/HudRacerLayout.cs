@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
@@ -35,7 +34,6 @@ internal static class HudRacerLayout
         // The panel leans, and so the strip below it lies a little further to the left, on both sides.
         racer.Ship = panel.Element<DrawnElement>("Ship", Place.Top(64, 90, -2, 2));
         racer.Ship.Draw = room => DrawShip(room, racer);
-        racer.Ship.Object.Add<SpeechCeiling>();
         racer.Shield = AddShield(panel, isPlayer);
         racer.TimeLost = AddTimeLost(panel, isPlayer);
         return racer;

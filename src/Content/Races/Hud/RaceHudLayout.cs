@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
@@ -51,6 +52,12 @@ internal static class RaceHudLayout
         flag.Clicked += BackButton.Press;
         screen.RacerInfoPlayer = display.Element("Left", Place.Fill()).AddRacer(isPlayer: true);
         screen.RacerInfoOpponent = display.Element("Right", Place.Fill()).AddRacer(isPlayer: false);
+        foreach (var racer in (ReadOnlySpan<HudRacerInfo>)[screen.RacerInfoPlayer, screen.RacerInfoOpponent])
+        {
+            racer.Ship.Rect.KeepsWordsOff(Edge.Top);
+            racer.Shield.Rect.KeepsWordsOff(Edge.Top);
+            racer.TimeLost.Rect.KeepsWordsOff();
+        }
         // Keeps speakers off the player's ship. In an upright window they have no other room.
         display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).KeepsViewFree();
         AddTargetMarker(display);
@@ -61,8 +68,9 @@ internal static class RaceHudLayout
         (entrance.IsAutoTweenIn, entrance.IsAutoTweenOut) = (true, true);
         EndsMove(ScreenAnimator.Away, ScreenAnimatorStateEnd.TweenKind.TweenIn);
         EndsMove(ScreenAnimator.There, ScreenAnimatorStateEnd.TweenKind.TweenOut);
-        screen.MusicWidget = page.MusicWidget(284);
-        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
+        // Before an upright race the name of the rival hangs right below the display.
+        screen.MusicWidget = page.MusicWidget(356, wideY: 284);
+        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232).Rect.KeepsWordsOff();
         page.Element("Room for the weapon's sign", Place.BottomRight(33, 271, 214, 40)).StaysInSight();
         page.AddLaunchButton();
         screen.LaunchExample = page.AddLaunchExample();
@@ -141,19 +149,20 @@ internal static class RaceHudLayout
         ];
         var word = frame.Panel(
             "Locked",
-            Place.TopCentre(-38, 136, 30),
+            Place.BottomCentre(-38, 136, 30),
             ShapeStyle.Plain(Palette.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean)
         );
         word.Text("Word", Place.Fill(10, 0, 10, 0), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(21), align: 0.5f);
-        marker.WordLocked = word.Object;
+        marker.WordLocked = word.Object.Add(new FloatingWords { Rank = WordRank.Sign });
 
         Graphic Bar(string name, Place place) => frame.Panel(name, place, bar).Object.Get<Shape>()!;
     }
 
     private static void AddHitSign(InterfaceRect page)
     {
-        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.NumberTag(Palette.Hot));
-        sign.Object.Add<HitSign>().Fade = sign.Object.Add<FadeGroup>();
+        var hit = page.Element("Hit", Place.Centre(150, 56)).Object.Add<HitSign>();
+        var sign = hit.Rect.Panel("Sign", Place.Fill(), Styles.NumberTag(Palette.Hot));
+        (hit.Fade, hit.SignPlace) = (sign.Object.Add<FadeGroup>(), sign.Object.Add(new FloatingWords { Rank = WordRank.Sign }));
         sign.Icon("Icon", Place.Left(44, 8), "target", shadow: 2);
         sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);
     }

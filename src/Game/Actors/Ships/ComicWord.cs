@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -20,12 +21,15 @@ public sealed class ComicWord : Component
     /// <summary>Largest scale. A word that grew on with the distance would hide the ship.</summary>
     private const float MostScale = 2.5f;
 
-    /// <summary>All words to be seen, the oldest first.</summary>
-    private static readonly List<ComicWord> _shown = [];
+    /// <summary>How large a word gets while it pops, but for the first moment.</summary>
+    private const float MostGrowth = 1.08f;
 
     public string[] Words = [];
     public Label Text = null!;
     public ClipPlayer Pop = null!;
+
+    /// <summary>The place of the text, which keeps off whatever else is to be read.</summary>
+    public FloatingWords TextPlace = null!;
 
     private float _turn;
 
@@ -38,32 +42,25 @@ public sealed class ComicWord : Component
             || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip
         )
             return;
-        if (PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone() is not { } burst)
-            return;
-        burst.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
-        var word = burst.Get<ComicWord>()!;
-        word.Face(camera);
-        word.MakeRoom();
+        if (PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone() is { } burst)
+            burst.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
     }
 
     protected override void OnEnabled()
     {
-        _shown.Add(this);
         Text.Text = Words.GetRandom()!;
-        Text.Rect.AnchoredPosition = Vector2.Zero;
+        TextPlace.Rect.Size = Text.TextArea.Size * MostGrowth;
         _turn = SharedRandom.Range(-MostTurn, MostTurn);
         Pop.Rewind();
         Pop.Play();
     }
 
-    protected override void OnDisabled() => _shown.Remove(this);
-
-    protected override void OnLateUpdate()
+    protected override void OnBeforeDraw()
     {
         if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return;
         Face(camera);
-        MakeRoom();
+        Text.IsEnabled = TextPlace.SettleBeside(Transform.Position);
     }
 
     private void Face(Camera camera)
@@ -72,25 +69,5 @@ public sealed class ComicWord : Component
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up) * Rotations.Euler(0, 0, _turn);
         float halfView = way.Length() * Camera.SlopeOf(camera.FieldOfView);
         Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
-    }
-
-    /// <summary>Lets the word rise above older ones, and above what pilots say, also if they only begin now. It doesn't come down again.</summary>
-    private void MakeRoom()
-    {
-        var (word, page) = (Text.Rect, Text.Rect.ParentRect!);
-        var size = new Vector2(word.Width, word.Height);
-        float rise = word.AnchoredPosition.Y;
-        foreach (var remark in SpeechBubble.Shown)
-        {
-            var (middle, room) = remark.Card;
-            rise = RoomForWords.RiseOver(rise, page.ToLocalPoint(middle).AsVector2(), (size + room / page.WorldScale.X) / 2);
-        }
-        foreach (var older in _shown)
-        {
-            if (older == this)
-                break;
-            rise = RoomForWords.RiseOver(rise, page.ToLocalPoint(older.Text.Transform.Position).AsVector2(), size);
-        }
-        word.AnchoredPosition = new Vector2(0, rise);
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Collections;
@@ -28,26 +28,17 @@ public sealed class SpeechBubble : Component
 
     private const float FadeDuration = 0.5f;
 
+    /// <summary>How quickly a remark is gone when its ship leaves the picture, or others need the place.</summary>
+    private const float SecondsToFallSilent = 0.15f;
+
     /// <summary>Largest height of the card as a share of the picture's, which matters when the camera zooms in.</summary>
     private const float HighestInPicture = 0.06f;
-
-    /// <summary>How far the card keeps from the left and right edges of the picture, as a share of its width.</summary>
-    private const float EdgeOfPicture = 0.01f;
 
     /// <summary>How close the tail can get to an end of the card, as a share of its width.</summary>
     private const float TailFromEnd = 0.12f;
 
-    /// <summary>Room that each remark has above the one below it, as a share of its height.</summary>
-    private const float RoomAbove = 1.1f;
-
-    /// <summary>How fast a remark makes room for another one, in heights of the picture a second.</summary>
-    private const float RiseSpeed = 0.3f;
-
     private static readonly Deck<string> _goodRemarks = RemarksOf("POS");
     private static readonly Deck<string> _badRemarks = RemarksOf("NEG");
-
-    /// <summary>All remarks to be seen, the oldest first.</summary>
-    private static readonly List<SpeechBubble> _shown = [];
 
     public Label? MessageText;
     public Graphic? Ground;
@@ -64,20 +55,17 @@ public sealed class SpeechBubble : Component
     /// <summary>Size of the card in units of the scene, for a remark of normal size.</summary>
     public Vector2 CardSize;
 
-    /// <summary>How far the middle of the card stands above <see cref="Layout"/>, in the same units.</summary>
-    public float CardLift;
+    /// <summary>Keeps the card off whatever else is to be read.</summary>
+    public FloatingWords CardPlace = null!;
 
     private ActorLogicShip? _ship;
     private float _timer;
 
-    /// <summary>Whether the ship is in the picture, and the card has room there.</summary>
+    /// <summary>Whether the ship is in the picture, and the card had room there so far.</summary>
     private bool _isReadable;
 
-    /// <summary>Middle and size of the card, in shares of the picture's.</summary>
-    private (Vector2 Middle, Vector2 Size) _area;
-
-    /// <summary>How far the card stands above its usual place, as a share of the picture's height.</summary>
-    private float _rise;
+    /// <summary>Others have left no room. The remark doesn't begin again.</summary>
+    private bool _isCutShort;
 
     static SpeechBubble()
     {
@@ -85,20 +73,12 @@ public sealed class SpeechBubble : Component
         StaticState.OnReset(_badRemarks.Shuffle);
     }
 
-    internal static ReadOnlySpan<SpeechBubble> Shown => CollectionsMarshal.AsSpan(_shown);
-
-    /// <summary>Middle and size of the card in the scene.</summary>
-    internal (Vector3 Middle, Vector2 Size) Card =>
-        Layout && Ground
-            ? (Ground.Transform.Position, CardSize * (Transform.LocalScale.X * Layout.LocalScale.X))
-            : (Transform.Position, Vector2.Zero);
-
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
         _timer = 0;
         _isReadable = true;
-        _rise = 0;
+        _isCutShort = false;
         if (Fade)
             Fade.Alpha = 0;
         if (MessageText)
@@ -112,10 +92,6 @@ public sealed class SpeechBubble : Component
         Anim.Play();
     }
 
-    protected override void OnEnabled() => _shown.Add(this);
-
-    protected override void OnDisabled() => _shown.Remove(this);
-
     protected override void OnBeforeDraw()
     {
         _timer += Clock.UnscaledDelta;
@@ -127,12 +103,14 @@ public sealed class SpeechBubble : Component
         if (SceneCameras.ActiveCamera.OrNone() is { } camera)
         {
             Place(camera.Transform);
-            FitIntoPicture(camera);
+            ShrinkInCloseUp(camera);
+            FindRoom();
         }
         if (!Fade)
             return;
         bool isToBeSeen = _isReadable && _timer < TimeLife - FadeDuration;
-        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isToBeSeen ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        float seconds = _isReadable ? FadeDuration : SecondsToFallSilent;
+        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isToBeSeen ? 1 : 0, Clock.UnscaledDelta / seconds);
     }
 
     private void Place(Transform camera)
@@ -143,61 +121,34 @@ public sealed class SpeechBubble : Component
         Transform.LocalScale = new Vector3(1 + (way.Length() / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
     }
 
-    /// <summary>
-    /// Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on. At an
-    /// edge of the picture it moves aside or down, so that all of it can be read while its ship is to be seen.
-    /// </summary>
-    private void FitIntoPicture(Camera camera)
+    /// <summary>Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on.</summary>
+    private void ShrinkInCloseUp(Camera camera)
     {
         if (!Layout)
             return;
-        float pictureWidth = camera.GetHorizontalViewportSize(Transform.Position);
-        var card = CardSize * Transform.LocalScale.X;
-        float scale = MathF.Min(1, HighestInPicture * pictureWidth / camera.Aspect / card.Y);
-        Layout.LocalScale = new Vector3(scale);
-        var place = camera.WorldToViewport(Transform.Position);
-        float ceiling = SpeechCeiling.HeightIn(camera);
-        _isReadable = place is { X: > 0 and < 1, Z: > 0 } && camera.WorldToViewport(_ship!.Position).Y < ceiling;
-        if (place.Z <= 0)
-            return;
-        var up = Transform.Up * (scale * Transform.LocalScale.X);
-        var centre = Transform.Position + up * CardLift;
-        float middle = camera.WorldToViewport(centre).Y;
-        float top = camera.WorldToViewport(centre + up * (CardSize.Y / 2)).Y;
-        var size = new Vector2(card.X * scale / pictureWidth, (top - middle) * 2);
-        float room = MathF.Max(0, 0.5f - size.X / 2 - EdgeOfPicture);
-        float aside = Math.Clamp(place.X, 0.5f - room, 0.5f + room) - place.X;
-        float highest = ceiling - size.Y / 2;
-        _area = (new Vector2(place.X + aside, MathF.Min(middle, highest)), size);
-        _rise = Scalars.MoveTowards(_rise, FindRoom(), RiseSpeed * Clock.UnscaledDelta);
-        float height = _area.Middle.Y + _rise;
-        // Of two at the top, the later one has to wait.
-        _isReadable &= height < highest + size.Y / 2;
-        _area.Middle.Y = MathF.Min(height, highest);
-        Layout.LocalPosition = new Vector3(new Vector2(aside, _area.Middle.Y - middle) / size * CardSize * scale, 0);
-        PointTailAtShip(aside / size.X);
+        float pictureHeight = camera.GetHorizontalViewportSize(Transform.Position) / camera.Aspect;
+        Layout.LocalScale = new Vector3(MathF.Min(1, HighestInPicture * pictureHeight / (CardSize.Y * Transform.LocalScale.X)));
     }
 
-    /// <summary>How far the card has to rise to hide no older one.</summary>
-    private float FindRoom()
+    private void FindRoom()
     {
-        float rise = 0;
-        foreach (var older in _shown)
+        if (_isCutShort && Fade is not { Alpha: > 0 })
         {
-            if (older == this)
-                break;
-            var room = (older._area.Size + _area.Size) / 2 * RoomAbove;
-            rise = RoomForWords.RiseOver(rise, older._area.Middle - _area.Middle, room);
+            CardPlace.Leave();
+            return;
         }
-        return rise;
+        bool isShipInView = CardPlace.SettleBeside(_ship!.Position);
+        if (isShipInView)
+            PointTailAtShip();
+        _isReadable = isShipInView && !_isCutShort;
+        _isCutShort |= _isReadable && !CardPlace.HasRoom;
     }
 
-    /// <param name="aside">How far the card has moved aside, as a share of its width.</param>
-    private void PointTailAtShip(float aside)
+    private void PointTailAtShip()
     {
         if (!Tail)
             return;
-        float place = Math.Clamp(0.5f - aside, TailFromEnd, 1 - TailFromEnd);
+        float place = Math.Clamp(0.5f - CardPlace.Aside.X, TailFromEnd, 1 - TailFromEnd);
         (Tail.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = place }, Tail.AnchorMax with { X = place });
     }
 

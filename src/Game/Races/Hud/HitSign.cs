@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -21,6 +22,7 @@ public sealed class HitSign : InterfacePart
     private static readonly Vector2 Margin = new(90, 60);
 
     public FadeGroup Fade = null!;
+    public FloatingWords SignPlace = null!;
 
     private ActorLogicShip? _rival;
     private float _secondsLeft;
@@ -33,6 +35,10 @@ public sealed class HitSign : InterfacePart
     {
         _secondsLeft -= Clock.UnscaledDelta;
         Fade.Alpha = Scalars.Clamp01(_secondsLeft / FadeSeconds);
+        if (Fade.Alpha > 0)
+            SignPlace.Settle();
+        else
+            SignPlace.Leave();
         var rival = RaceSession.Round.OrNone()?.OpponentShip;
         if (rival == _rival)
             return;

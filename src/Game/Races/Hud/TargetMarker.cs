@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
@@ -19,7 +20,7 @@ public sealed class TargetMarker : InterfacePart
     /// <summary>The four corners of the frame.</summary>
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
-    public SceneObject WordLocked = null!;
+    public FloatingWords WordLocked = null!;
     public Color AimingColor;
     public Color LockedColor;
 
@@ -45,14 +46,17 @@ public sealed class TargetMarker : InterfacePart
     {
         if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return false;
-        var place = camera.WorldToScreen(weapon.Target!.TargetTrans.Position);
+        var target = weapon.Target!.TargetTrans.Position;
+        var place = camera.WorldToScreen(target);
         if (place.Z <= 0 || !Frame.ParentRect!.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return false;
         Frame.LocalPosition = new Vector3(local, 0);
         Frame.Size = new Vector2(Scalars.Lerp(SizeAtFirst, SizeWhenLocked, weapon.LockOnTimeNormalised));
         foreach (var corner in Corners)
             corner.Color = weapon.IsLockedOn ? LockedColor : AimingColor;
-        WordLocked.SetActiveIfChanged(weapon.IsLockedOn);
+        WordLocked.Object.SetActiveIfChanged(weapon.IsLockedOn);
+        if (weapon.IsLockedOn)
+            WordLocked.SettleBeside(target);
         return true;
     }
 }
