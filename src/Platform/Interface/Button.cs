@@ -14,6 +14,8 @@ public sealed class Button : Control, IPointerClick
     /// </summary>
     public bool IsDeliberate { get; set; }
 
+    internal override bool IsOnPurpose => IsDeliberate || base.IsOnPurpose;
+
     public void OnPointerClick(PointerEvent pointer) => Click();
 
     /// <summary>Acts as if the player had clicked the button, whatever covers it. Nothing happens while it is off.</summary>

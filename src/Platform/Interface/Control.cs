@@ -24,9 +24,10 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     public bool IsNeverFirst { get; set; }
 
     /// <summary>
-    /// Arrow keys come here only from beside: on the way up or down, a press too many would do something that the player doesn't want.
+    /// Only an arrow key from within this part of the page leads here, and nothing else does: a press too many would do something that the
+    /// player doesn't want.
     /// </summary>
-    public bool IsAside { get; set; }
+    public InterfaceRect? OnlyFrom { get; set; }
 
     /// <summary>What the player has come to the page for: the choice begins with the uppermost of these, if there are any.</summary>
     public bool IsFirst { get; set; }
@@ -41,6 +42,9 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     public Key? Shortcut { get; set; }
 
     public bool IsPressed { get; private set; }
+
+    /// <summary>The focus never comes here by itself, but only if the player leads it.</summary>
+    internal virtual bool IsOnPurpose => OnlyFrom is not null;
 
     /// <summary>The control reacts: it is switched on, and so are the groups around it.</summary>
     public bool CanBeUsed

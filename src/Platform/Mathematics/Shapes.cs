@@ -25,6 +25,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) =>
         other.X < X + Width && X < other.X + other.Width && other.Y < Y + Height && Y < other.Y + other.Height;
+
+    /// <summary>The way from the nearest edges to those of the other one. It is 0 along an axis on which both overlap.</summary>
+    public Vector2 GapTo(Rect other) => Vector2.Max(other.Min - Max, Vector2.Zero) + Vector2.Min(other.Max - Min, Vector2.Zero);
 }
 
 /// <summary>A box along the axes by its centre and half size.</summary>

@@ -332,6 +332,21 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal("buy0", Focus.Current!.Name);
     }
 
+    [Theory]
+    [InlineData(Key.Left)]
+    [InlineData(Key.Right)]
+    public void An_arrow_to_the_side_never_leads_to_another_page(Key key)
+    {
+        Focus.Current = Button("buy", Place.At(100, 400, 500, 80));
+        for (int i = 0; i < 3; i++)
+            Button($"tab{i}", Place.At(i * 240, 490, 220, 80)).IsNeverFirst = true;
+        Host.Press(key);
+        Host.Press(key);
+        Assert.Equal("buy", Focus.Current!.Name);
+        Host.Press(Key.Down);
+        Assert.Equal("tab1", Focus.Current.Name);
+    }
+
     [Fact]
     public void An_arrow_that_is_held_goes_on_after_a_moment()
     {
@@ -456,11 +471,12 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
-    public void What_lies_aside_is_passed_on_the_way_and_reached_from_beside()
+    public void What_nobody_shall_come_to_by_mistake_is_only_reached_by_an_arrow_from_its_own_title()
     {
-        Button("title", Place.At(0, 100, 300, 50));
-        var swap = Button("swap", Place.At(400, 100, 100, 50));
-        swap.IsAside = swap.IsDeliberate = true;
+        var head = Root.Element("head", Place.At(0, 100, 500, 50));
+        head.Button("title", Place.Left(300), Grey);
+        head.Button("swap", Place.Right(100), Grey).OnlyFrom = head;
+        Button("beside", Place.At(900, 100, 100, 50));
         Button("collect", Place.At(400, 200, 100, 50));
         Focus.Current = Button("tab", Place.At(0, 200, 100, 50));
         Host.Press(Key.Right);
@@ -472,7 +488,8 @@ public sealed class FocusTests : InterfaceTest
                 (Key.Right, "swap"),
                 (Key.Down, "collect"),
                 (Key.Up, "title"),
-                (Key.Next, "tab"),
+                (Key.Next, "beside"),
+                (Key.Left, "title"),
             }
         )
         {

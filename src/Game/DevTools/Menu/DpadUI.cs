@@ -142,7 +142,7 @@ public sealed class DpadUI(string instanceId)
     /// </summary>
     private static (Vector2 Direction, float Distance) GetLinkVector(Rect from, Rect to)
     {
-        var gap = Vector2.Max(to.Min - from.Max, Vector2.Zero) + Vector2.Min(to.Max - from.Min, Vector2.Zero);
+        var gap = from.GapTo(to);
         float distance = gap.Length();
         return distance > 0 ? (gap / distance, distance) : (to.Centre - from.Centre, 0);
     }

@@ -132,7 +132,7 @@ public static class Focus
     {
         Controls.Remove(control);
         // On another visit nobody is led back to a purchase, or to a bar that many pages have.
-        bool isWantedBack = control is not Button { IsDeliberate: true } && !control.IsNeverFirst;
+        bool isWantedBack = control is { IsOnPurpose: false, IsNeverFirst: false };
         FocusMemory.Forget(control, evenIfChosen: !isWantedBack);
         if (!ReferenceEquals(_current, control))
             return;
@@ -296,7 +296,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.IsInSight(start))
+            if (Current is not { CanBeUsed: true } start || start.IsOnPurpose || !FocusSearch.IsInSight(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
@@ -309,7 +309,7 @@ public static class Focus
         FocusSearch.FindFirst(
             Controls,
             control =>
-                control is not Button { IsDeliberate: true }
+                !control.IsOnPurpose
                 && (control.IsFirst || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
                 && isMeant(control)
                 && FocusSearch.IsInSight(control)
@@ -461,7 +461,7 @@ public static class Focus
             guide(edge);
             return;
         }
-        var next = hasStart ? FocusSearch.FindNext(Controls, Current!, edge) : null;
+        var next = hasStart ? FocusArrow.FindNext(Controls, Current!, edge) : null;
         if (FocusList.TryScroll(Controls, Current, next, edge))
             return;
         if (!hasStart || (!Current!.CanBeUsed && !Current.KeepsItsStep))

@@ -111,7 +111,7 @@ internal static class FocusMemory
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
         ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
-        ?? NearestInList(controls, static control => control is not Button { IsDeliberate: true })
+        ?? NearestInList(controls, static control => !control.IsOnPurpose)
         ?? Nearest(controls, static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal))
         ?? FindCovered(controls);
 
