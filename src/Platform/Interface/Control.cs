@@ -35,6 +35,9 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     /// <summary>Arrow keys come here even while the control is off, so that the way past it stays the same.</summary>
     public bool KeepsItsStep { get; set; }
 
+    /// <summary>No key leads away from here: the control asks for a press at once, and soon goes by itself.</summary>
+    public bool HoldsFocus { get; set; }
+
     /// <summary>The row in which nothing else can be used: arrow keys that go up and down through the rows come to the control.</summary>
     public InterfaceRect? Row { get; set; }
 

@@ -1,11 +1,14 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -37,6 +40,24 @@ public sealed class LessonsByKeysTests : TaughtGame
         Assert.True(Lessons.HasCompleted(lesson));
         Assert.Equal(leadsHome, SceneChanges.HudOnTop);
         Assert.True(Wallet.GetCurrency(CurrencyUnit.GEM) >= gems);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1024, 576)]
+    public void After_the_first_words_about_achievements_the_reward_is_what_the_confirm_key_collects(int width, int height)
+    {
+        Host.Resize(width, height);
+        BeginWith(LessonId.Achievements);
+        PlayerDeeds.Count<AchievementVisitTheStore>();
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Achievements, 30));
+        while (Lessons.Current is not null)
+        {
+            Host.Press(Key.Confirm);
+            Host.Advance(SecondsBetweenKeys);
+        }
+        Host.Advance(1);
+        Assert.Equal("Claim", Focus.Current!.Name);
     }
 
     [Fact]

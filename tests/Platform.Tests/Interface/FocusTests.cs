@@ -243,6 +243,25 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void What_was_just_dropped_is_not_taken_up_again_by_one_press_too_many()
+    {
+        var slots = Enumerable.Range(0, 2).Select(index => Slot($"slot{index}", index * 100)).ToList();
+        slots[1].Get<PointerHandlers>()!.Drop = static _ => { };
+        Focus.Current = slots[0];
+        Host.Press(Key.Down);
+        Host.Advance(2);
+        foreach (var key in new[] { Key.Confirm, Key.Down, Key.Confirm, Key.Confirm })
+        {
+            Host.Press(key);
+            Host.Advance(0.5);
+        }
+        Assert.Equal((slots[1], false), (Focus.Current, Focus.IsCarrying));
+        Host.Advance(0.5);
+        Host.Press(Key.Confirm);
+        Assert.True(Focus.IsCarrying);
+    }
+
+    [Fact]
     public void What_is_in_hand_comes_to_a_short_row_before_it_leaves_the_rows()
     {
         var slots = Enumerable.Range(0, 5).Select(index => Slot($"slot{index}", index / 4 * 100, index % 4 * 100)).ToList();

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub.Encounters;
@@ -62,6 +63,8 @@ internal static class DuelLayout
         shot.FireButton.Triggers = [Key.Space];
         shot.FireButton.Pressed += shot.OnFireButton;
         shot.FireButton.Rect.StaysInSight();
+        shot.KeySpot = shot.FireButton.Object.Add<FocusSpot>();
+        shot.KeySpot.HoldsFocus = true;
         var face = shot.FireButton.Rect.Element("Moving", Place.Fill());
         shot.Face = face.Object;
         AddFace(face, shot);

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -53,6 +54,7 @@ internal static class LaserButtonLayout
         fire.FireButton = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
         fire.FireButton.Triggers = [Key.Space];
         fire.FireButton.Pressed += fire.OnFireButton;
+        fire.FireButton.Object.Add<FocusSpot>().IsNeverFirst = true;
         fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
         fire.LaunchedFace = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone, Launch);

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -31,6 +32,9 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = Shares.Half;
     private const int MostCoins = 60;
 
+    /// <summary>Somebody who moves through the grid by keys presses on for so long before the marker is noticed. No good moment comes earlier.</summary>
+    private const float SecondsToNotice = 1;
+
     /// <summary>Height above the attacker at which the button is placed, in units of the track.</summary>
     private const float TargetWorldPositionOffsetY = 2;
 
@@ -38,6 +42,9 @@ public sealed class QteButton : Component
     private const float Lift = 0.65f;
 
     public ThumbButton FireButton = null!;
+
+    /// <summary>Has the focus until the player has fired, so that the confirm key fires and opens nothing else.</summary>
+    public FocusSpot KeySpot = null!;
 
     /// <summary>All that is seen of the button. It is gone as soon as the player has fired.</summary>
     public SceneObject Face = null!;
@@ -104,6 +111,8 @@ public sealed class QteButton : Component
     public void OnFireButton()
     {
         if (_state != State.Running || Duel.Instance is not { IsReadyForInput: true } duel)
+            return;
+        if (Focus.IsUsing && _stateTime < SecondsToNotice)
             return;
         var accuracy = CurrentAccuracy;
         duel.Fire();
@@ -178,6 +187,8 @@ public sealed class QteButton : Component
         Gauge.SetFrameColor(isGreat: false);
         IconPicture.Sprite = WeaponBase.GetPicture(duel.Weapon);
         FireButton.Object.SetActive(true);
+        KeySpot.IsEnabled = true;
+        Focus.Offer(KeySpot);
         Face.SetActive(true);
         GridShade.SetActive(true);
         Movement.Play("In");
@@ -225,6 +236,7 @@ public sealed class QteButton : Component
 
     private void Leave(string clip)
     {
+        KeySpot.IsEnabled = false;
         Movement.Play(clip);
         _hush.End(crossfade: 0.5f);
         SwitchTo(State.Outro);

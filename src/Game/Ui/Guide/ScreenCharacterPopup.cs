@@ -62,9 +62,6 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>The player's finger went down on the way on, and is still there.</summary>
     private bool _isUsingWayOn;
 
-    /// <summary>The player holds something that a key has taken up behind the speaker.</summary>
-    private bool _isCarrying;
-
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
 
@@ -254,13 +251,15 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     {
         // While there is more to say, a tap there leads to the next line, too. Only who drags something needs no more words.
         GroundPicture.Opening = AreaOfWayOn ?? (_speech.CanTapOn && HasMoreToSay ? null : ScreenLayerSpotlight.BrightArea);
-        CurrentPanel.HoldsTapSign =
-            _speech.AsksForTouch && !HasMoreToSay && GroundPicture.Opening is not null && Clock.RealTime - _lineBegin < SecondsToAct;
-        bool wasCarrying = _isCarrying;
-        _isCarrying = Focus.IsCarrying;
+        bool isAsking = _speech.AsksForTouch && !HasMoreToSay && GroundPicture.Opening is not null;
+        double seconds = Clock.RealTime - _lineBegin;
+        CurrentPanel.HoldsTapSign = isAsking && seconds < SecondsToAct;
+        // Then the confirm key does what the speaker asks for, and doesn't only lead on.
+        if (isAsking && seconds >= SecondsToNotice && Focus.Current == GroundPicture.Get<Button>())
+            Focus.Current = null;
         if (!_speech.CanTapOn || GroundPicture.Opening is not { } light)
             return;
-        bool isTouched = IsPressed(light) || Focus.IsFiring || (_isCarrying && !wasCarrying);
+        bool isTouched = IsPressed(light) || Focus.IsFiring || Focus.IsUsing;
         _isUsingWayOn = Pointer.IsHeld && (isTouched || _isUsingWayOn);
         if (isTouched && HasMoreToSay)
         {

@@ -40,7 +40,7 @@ public static class Focus
             _current = null;
             _arrival = Arrival.ByItself;
             _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
-            IsShown = false;
+            IsShown = IsUsing = false;
             Guide = null;
         });
 
@@ -87,6 +87,9 @@ public static class Focus
 
     /// <summary>The player has just fired: the space bar was for somebody who answers it by itself.</summary>
     public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
+
+    /// <summary>A key has just pressed or taken up something, such as behind somebody who speaks.</summary>
+    public static bool IsUsing { get; private set; }
 
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
     public static bool IsInLight => FocusLight.HasFocus;
@@ -154,6 +157,7 @@ public static class Focus
 
     internal static void Step()
     {
+        IsUsing = false;
         KeyPress.Step();
         if (!InterfaceEvents.IsEnabled)
         {
@@ -331,10 +335,7 @@ public static class Focus
             // What is in hand can't be dropped in a popup.
             PutBack();
             if (!FocusPage.IsChanging && !IsClaimed(Key.Confirm) && FindSubstitute(isOnWay) is { } next && FocusSearch.IsSeen(next))
-            {
                 LeadTo(next);
-                FocusList.Reveal(next);
-            }
         }
     }
 
@@ -355,6 +356,8 @@ public static class Focus
             FocusMemory.Cover(before, isChosen);
         FocusPage.OnReached();
         Current = control;
+        if (IsShown)
+            FocusList.Reveal(control);
     }
 
     /// <summary>Brings the focus back to where the player has taken something up, and may take the next thing at once.</summary>
@@ -384,10 +387,17 @@ public static class Focus
         // The can for scrap goes as soon as it has got something, and the focus comes back here.
         FocusMemory.Cover(from, isChosen: true);
         if (isBack)
+        {
             ReturnTo(from);
-        // Unless the drop itself has led the player on.
-        else if (belongsHere && Current == control)
-            ReturnTo(FocusSearch.FindSuccessor(Controls, from));
+        }
+        else
+        {
+            // Something else lies here now, which one press too many doesn't take up.
+            control.ChangeMeaning();
+            // Unless the drop itself has led the player on.
+            if (belongsHere && Current == control)
+                ReturnTo(FocusSearch.FindSuccessor(Controls, from));
+        }
         return from != control || KeyDrag.IsDropTarget(control);
     }
 
@@ -401,6 +411,7 @@ public static class Focus
             return true;
         if (!KeyDrag.TryTake(control))
             return false;
+        IsUsing = true;
         // From here on the arrows lead to where it is dropped.
         Show(true);
         Choose(KeyDrag.Aim);
@@ -409,8 +420,10 @@ public static class Focus
 
     private static void Press(Control control, Key key, double lastOffer = double.NegativeInfinity)
     {
-        if (!PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), lastOffer))
-            KeyPress.Begin(control, key);
+        if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), lastOffer))
+            return;
+        IsUsing = !FocusSearch.FillsWindow(control);
+        KeyPress.Begin(control, key);
     }
 
     /// <summary>
@@ -441,7 +454,7 @@ public static class Focus
         var before = _current;
         Show(true);
         FocusPage.OnReached();
-        if (!hasStart || wasShown)
+        if ((!hasStart || wasShown) && Current is not { HoldsFocus: true })
             move();
         _arrival = Arrival.Chosen;
         // An arrow that leads nowhere was meant for what lay there before, as the presses around it.

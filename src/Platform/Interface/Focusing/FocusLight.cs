@@ -34,6 +34,9 @@ internal static class FocusLight
             Show(null, null);
             return null;
         }
+        // Its page has gone, and the light stays for a moment. What lies there on the next page isn't meant.
+        if (_aim.OrNone() is { Object.IsActiveInHierarchy: false })
+            return null;
         var aim = Find(controls, IsAim);
         // Where several things are meant, the player may already have chosen one.
         if (HasFocus && FocusSearch.CanReach(Focus.Current!) && (!aim || IsAim(Focus.Current!)))

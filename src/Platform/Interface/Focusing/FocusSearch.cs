@@ -56,7 +56,7 @@ internal static class FocusSearch
     public static Control? FindInOrder(List<Control> controls, Control from, bool isBack)
     {
         var list = ListAround(from);
-        var open = FindOpen(controls, from).FindAll(control => control == from || (control.OnlyFrom is null && !FillsWindow(control)));
+        var open = FindOpen(controls, from).FindAll(control => control == from || control.OnlyFrom is null);
         var inOrder = Ordered(open.FindAll(control => !list || ListAround(control) != list));
         if (list)
         {
@@ -76,7 +76,7 @@ internal static class FocusSearch
     public static List<Control> FindOpen(List<Control> controls, Control from)
     {
         var own = ListAround(from);
-        var open = controls.FindAll(control => CanVisit(control, controls, from) && CanReach(control));
+        var open = controls.FindAll(control => CanVisit(control, controls, from) && CanReach(control) && !FillsWindow(control));
         return
         [
             .. open.GroupBy(ListAround)

@@ -19,12 +19,14 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
@@ -91,6 +93,29 @@ public sealed class DuelTests : IDisposable
         Assert.Contains(Math.Round(_paid / Rate), rewards);
         Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
         Assert.False(_target.ActorDataShip.CheckFlagShip(ShipFlags.AboutToBeHit), "The cameras still wait for the hit");
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1024, 576)]
+    public void Who_moves_through_the_grid_by_keys_stays_in_the_duel_and_fires_by_the_same_key(int width, int height)
+    {
+        _host.Resize(width, height);
+        _host.Press(Key.Down);
+        _host.Press(Key.Down);
+        var place = Focus.Current;
+        Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsReadyForInput, 25));
+        foreach (var key in new[] { Key.Down, Key.Down, Key.Next, Key.Confirm, Key.Confirm })
+        {
+            _host.Advance(0.2);
+            _host.Press(key);
+        }
+        Assert.Equal((true, false), (Duel.IsReadyForInput && SceneChanges.HudOnTop, MergeBoard.Instance!.Dragging));
+        _host.Advance(1);
+        _host.Press(Key.Confirm);
+        Assert.True(Duel.HasFired);
+        _host.Advance(0.5);
+        Assert.Equal(place, Focus.Current);
     }
 
     [Fact]
