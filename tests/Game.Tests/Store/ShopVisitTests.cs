@@ -225,6 +225,26 @@ public sealed class ShopVisitTests : IDisposable
         Assert.NotNull(Focus.Current!.GetInParents<StoreShelf>());
     }
 
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1024, 576)]
+    public void Who_buys_by_keys_and_presses_on_stays_in_the_shop_and_buys_nothing_else(int width, int height)
+    {
+        _host.Resize(width, height);
+        OpenShop();
+        _host.Press(Key.Down);
+        Focus.Current = Elements.Find("Daily/Content/Tiles")!.GetAllInChildren<Button>().First(static button => button is { IsDeliberate: true, CanBeUsed: true });
+        int purchases = 0;
+        Spent += (amount, _, _) => purchases += amount > 0 ? 1 : 0;
+        for (int press = 0; press < 8; press++)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(1.2);
+        }
+        Assert.Equal((1, true), (purchases, Shop.IsShowing));
+        Assert.NotNull(Focus.Current!.GetInParents<StoreShelf>());
+    }
+
     [Fact]
     public void Deals_are_exchanged_at_once_while_no_video_is_ready()
     {

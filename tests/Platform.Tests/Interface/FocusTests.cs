@@ -253,7 +253,7 @@ public sealed class FocusTests : InterfaceTest
         foreach (var key in new[] { Key.Confirm, Key.Down, Key.Confirm, Key.Confirm })
         {
             Host.Press(key);
-            Host.Advance(0.5);
+            Host.Advance(0.7);
         }
         Assert.Equal((slots[1], false), (Focus.Current, Focus.IsCarrying));
         Host.Advance(0.5);

@@ -59,7 +59,9 @@ internal static class DuelLayout
             .Object;
         shot.ButtonArea = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
-        shot.FireButton = shot.ButtonArea.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
+        // The ring of the focus runs around the whole dial.
+        var dial = shot.ButtonArea.Panel("Fire", Place.Centre(Size, Size), ShapeStyle.Plain(Color.Clear, Size / 2));
+        shot.FireButton = dial.Object.Add<ThumbButton>();
         shot.FireButton.Triggers = [Key.Space];
         shot.FireButton.Pressed += shot.OnFireButton;
         shot.FireButton.Rect.StaysInSight();

@@ -18,6 +18,9 @@ public static class Focus
     /// <summary>Seconds for which nothing is taken up where a page or a popup has just gone: the key was meant for that.</summary>
     private const double SecondsBeforeTaking = 0.6;
 
+    /// <summary>Seconds for which nothing is taken up where something was just dropped. The player first sees what has become of it.</summary>
+    private const double SecondsAfterDrop = 1;
+
     private static readonly List<Control> Controls = [];
     private static readonly List<IKeyOwner> KeyOwners = [];
 
@@ -407,7 +410,10 @@ public static class Focus
         // The space bar only taps, which tells more about a thing that the confirm key takes up.
         if (!KeyDrag.CanTake(control) || (key == Key.Space && KeyPress.CanPress(control)))
             return false;
-        if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking))
+        if (
+            Clock.SeenTime < control.LastChange + SecondsAfterDrop
+            || PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking)
+        )
             return true;
         if (!KeyDrag.TryTake(control))
             return false;

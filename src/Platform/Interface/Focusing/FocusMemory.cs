@@ -27,6 +27,9 @@ internal static class FocusMemory
     private static Vector2 _centre;
     private static ScrollView? _list;
 
+    /// <summary>The list that the focus has left for something outside, such as a popup, and where in the window it was then.</summary>
+    private static (ScrollView? List, Vector2 Centre) _left;
+
     static FocusMemory() => StaticState.OnReset(Clear);
 
     public static void Clear()
@@ -34,10 +37,15 @@ internal static class FocusMemory
         Covered.Clear();
         ChosenPlaces.Clear();
         Leave();
+        _left = default;
     }
 
     /// <summary>The focus is wanted elsewhere, and doesn't look for its last thing.</summary>
-    public static void Leave() => (_path, _list, _gone) = ("", null, null);
+    public static void Leave()
+    {
+        LeaveList(null);
+        (_path, _list, _gone) = ("", null, null);
+    }
 
     public static void Enter(Control control)
     {
@@ -52,6 +60,7 @@ internal static class FocusMemory
         _gone = null;
         ChosenPlaces.Remove(_path);
         Uncover(control);
+        LeaveList(control);
         Follow(control);
     }
 
@@ -82,8 +91,8 @@ internal static class FocusMemory
     public static void ForgetOpen() => Covered.RemoveAll(static covered => Elements.CanReach(covered.Control.Rect));
 
     /// <summary>
-    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, its row, or what
-    /// the last popup had covered.
+    /// The thing that the focus has lost, or else the next one in its list that the player has come for, its neighbour there, its row, what the
+    /// last popup had covered, or what lies beside that if it has gone meanwhile, as something that was bought.
     /// </summary>
     public static Control? FindAgain(List<Control> controls)
     {
@@ -91,6 +100,12 @@ internal static class FocusMemory
         if (found is not null)
             _gone = null;
         return found;
+    }
+
+    private static void LeaveList(Control? next)
+    {
+        if (_list.Exists() && (next is null || FocusSearch.ListAround(next) != _list))
+            _left = (_list, _centre);
     }
 
     /// <summary>What the last popup or page had covered.</summary>
@@ -109,19 +124,24 @@ internal static class FocusMemory
         FocusSearch.ListAround(control) is { LeadsBack: true } ? FocusSearch.CanReach(control) : Elements.CanReach(control.Rect);
 
     private static Control? FindLast(List<Control> controls) =>
-        Nearest(controls, static control => control.Object.Path == _path)
-        ?? NearestInList(controls, static control => control.IsFirst && KeyPress.CanPress(control))
-        ?? NearestInList(controls, static control => !control.IsOnPurpose)
-        ?? Nearest(controls, static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal))
-        ?? FindCovered(controls);
+        Nearest(controls, _centre, static control => control.Object.Path == _path)
+        ?? NearestIn(_list, controls, _centre, static control => control.IsFirst && KeyPress.CanPress(control))
+        ?? NearestIn(_list, controls, _centre, static control => !control.IsOnPurpose)
+        ?? Nearest(
+            controls,
+            _centre,
+            static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)
+        )
+        ?? FindCovered(controls)
+        ?? (FocusPage.IsNew ? null : NearestIn(_left.List, controls, _left.Centre, static control => !control.IsOnPurpose));
 
-    private static Control? NearestInList(List<Control> controls, Predicate<Control> isMeant) =>
-        _list.Exists() ? Nearest(controls, control => isMeant(control) && FocusSearch.ListAround(control) == _list) : null;
+    private static Control? NearestIn(ScrollView? list, List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
+        list.Exists() ? Nearest(controls, place, control => isMeant(control) && FocusSearch.ListAround(control) == list) : null;
 
-    private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
+    private static Control? Nearest(List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
         _path.Length == 0
             ? null
             : controls
                 .Where(control => control.CanBeUsed && KeyDrag.CanVisit(control) && isMeant(control) && Elements.CanReach(control.Rect))
-                .MinBy(static control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, _centre));
+                .MinBy(control => Vector2.DistanceSquared(Elements.MiddleOf(control.Rect), place));
 }
