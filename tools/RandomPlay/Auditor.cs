@@ -4,15 +4,23 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.RandomPlay;
 
-/// <summary>Looks in each frame whether a ship, a weapon or money is gone or there twice. What it finds goes to the log as an error.</summary>
+/// <summary>
+/// Looks in each frame whether a ship, a weapon or money is gone or there twice, or keys have come by themselves to what swaps or replaces things.
+/// What it finds goes to the log as an error.
+/// </summary>
 internal sealed class Auditor : Component
 {
     private readonly MergeSlotContent[][] _grids = [.. GameData.Instance.TrackData.Tracks.Select(static track => Copy(track.Id))];
     private double _weapons = WorthOfWeapons();
+
+    /// <summary>What the ring is around.</summary>
+    private Control? _marked;
 
     public static void Begin() => new SceneObject(nameof(Auditor)).Add<Auditor>().Object.KeepAcrossScenes();
 
@@ -20,6 +28,7 @@ internal sealed class Auditor : Component
     {
         CheckMoney();
         CheckWeapons();
+        CheckRing();
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
             CheckShips(track);
     }
@@ -44,6 +53,14 @@ internal sealed class Auditor : Component
         _weapons = WorthOfWeapons();
         if (_weapons < before)
             throw new InvalidOperationException($"Weapons are gone: of {before} are left {_weapons}");
+    }
+
+    private void CheckRing()
+    {
+        var before = _marked.OrNone();
+        _marked = Focus.IsShown ? Focus.Current : null;
+        if (_marked != before && _marked is { OnlyFrom: { } part } && before?.Rect.IsBelowOrSame(part) != true)
+            throw new InvalidOperationException($"The ring has come from {before?.Object.Path} to {_marked.Object.Path}");
     }
 
     /// <summary>Two equal ships make one that is worth as much as both. New ones come in crates, and only the trash takes any.</summary>

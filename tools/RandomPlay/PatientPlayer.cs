@@ -46,7 +46,10 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     {
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
-        else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
+        else if (
+            ScreenComicPopup.Instance is { IsShowing: true }
+            || (ScreenCharacterPopup.Instance is { IsShowing: true } && ScreenMessagePopup.Instance is not { IsShowing: true })
+        )
             Tap(Screen.SafeArea.Centre, "on");
         else if (surroundings.FindAny<ThumbButton>() is { } shot)
             Fire(shot);
@@ -136,7 +139,12 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     private void LookForWayOn()
     {
         // Nobody taps the same thing for ever: every few times the player goes back.
-        if (!IsCurious && ++_attempts % 4 > 0 && Focus.Current is { CanBeUsed: true } offered && Elements.CanReach(offered.Rect))
+        if (
+            !IsCurious
+            && ++_attempts % 4 > 0
+            && Focus.Current is { CanBeUsed: true, IsNeverFirst: false } offered
+            && Elements.CanReach(offered.Rect)
+        )
         {
             if (offered is TextField)
                 hands.Press(Key.Confirm);
@@ -152,8 +160,8 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
                     or ScreenChampionshipCupSelect
                     or ScreenChampionshipRaceSelect;
         bool hasToChoose = ScreenRewardBoard.Instance is { IsShowing: true };
-        bool isToTry =
-            (IsCurious || hasToChoose) && ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
+        // At random, or the player would keep step with a page that comes again and again.
+        bool isToTry = (IsCurious || hasToChoose) && random.Next(12) < (isOnWayToRace ? 11 : 4);
         if (isToTry && surroundings.FindRarest() is { } button)
         {
             Tap(button);

@@ -65,7 +65,11 @@ public sealed class HubByKeysTests : IDisposable
     [Theory]
     [InlineData(720, 1280, 1)]
     [InlineData(1600, 900, 2)]
-    public void A_hand_that_plays_with_all_keys_but_one_never_loses_a_ship(int width, int height, int seed)
+    public void A_hand_that_plays_with_all_keys_but_one_never_loses_a_ship_or_comes_to_the_swap_of_goals_by_mistake(
+        int width,
+        int height,
+        int seed
+    )
     {
         _host.Resize(width, height);
         var random = new Random(seed);
@@ -73,7 +77,10 @@ public sealed class HubByKeysTests : IDisposable
         for (int press = 0; press < 600; press++)
         {
             var key = Harmless[random.Next(Harmless.Length)];
+            var place = Focus.Current;
             Press(key);
+            if (Focus.Current != place && Focus.Current.OrNone()?.OnlyFrom is { } part)
+                Assert.True(key is Key.Left or Key.Right && place!.Rect.IsBelowOrSame(part), $"{key} leads from {place?.Name} to the swap");
             Assert.True(Worth >= before, $"Press {press}, {key}, on {Focus.Current.OrNone()?.Object.Path}: {before} became {Worth}");
             before = Worth;
         }

@@ -233,7 +233,10 @@ public sealed class ShopVisitTests : IDisposable
         _host.Resize(width, height);
         OpenShop();
         _host.Press(Key.Down);
-        Focus.Current = Elements.Find("Daily/Content/Tiles")!.GetAllInChildren<Button>().First(static button => button is { IsDeliberate: true, CanBeUsed: true });
+        Focus.Current = Elements
+            .Find("Daily/Content/Tiles")!
+            .GetAllInChildren<Button>()
+            .First(static button => button is { IsDeliberate: true, CanBeUsed: true });
         int purchases = 0;
         Spent += (amount, _, _) => purchases += amount > 0 ? 1 : 0;
         for (int press = 0; press < 8; press++)

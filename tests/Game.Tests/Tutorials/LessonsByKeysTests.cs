@@ -2,9 +2,11 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
@@ -40,6 +42,18 @@ public sealed class LessonsByKeysTests : TaughtGame
         Assert.True(Lessons.HasCompleted(lesson));
         Assert.Equal(leadsHome, SceneChanges.HudOnTop);
         Assert.True(Wallet.GetCurrency(CurrencyUnit.GEM) >= gems);
+    }
+
+    [Fact]
+    public void Once_the_trainer_has_asked_for_something_one_press_does_it()
+    {
+        BeginWith(LessonId.PilotProfile);
+        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 30));
+        Host.Advance(ScreenCharacterPopup.SecondsToNotice / 2);
+        Host.Press(Key.Confirm);
+        Assert.False(Host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true }, 1));
+        Host.Press(Key.Confirm);
+        Assert.True(Host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true }, 2));
     }
 
     [Theory]

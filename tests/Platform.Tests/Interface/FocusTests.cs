@@ -107,17 +107,21 @@ public sealed class FocusTests : InterfaceTest
         }
     }
 
-    [Fact]
-    public void What_a_page_is_there_for_comes_out_from_under_a_bar_before_anybody_asks()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_the_ring_goes_by_itself_comes_out_from_under_a_bar_before_anybody_asks(bool isOffered)
     {
         var before = Button("before", Place.At(0, 600, 200, 50));
         Host.Press(Key.Down);
         var list = Root.ScrollList("list", Place.At(0, 0, 200, 500), spacing: 0);
         for (int i = 0; i < 6; i++)
-            list.Content!.Button($"row{i}", Place.Sized(200, 150), Grey).IsFirst = i == 2;
+            list.Content!.Button($"row{i}", Place.Sized(200, 150), Grey).IsFirst = i == (isOffered ? 0 : 2);
         var bar = Root.Panel("bar", Place.At(0, 400, 200, 100), Grey);
         before.Object.Destroy();
         Host.Advance(0.5);
+        if (isOffered)
+            Focus.Offer(list.Content!.Find("row2")!.Get<Button>()!);
         Assert.Equal("row2", Focus.Current!.Name);
         Assert.False(Focus.Current.Rect.GetScreenArea().Overlaps(bar.GetScreenArea()));
     }

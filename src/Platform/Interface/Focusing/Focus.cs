@@ -154,7 +154,8 @@ public static class Focus
         Show(false);
         KeyDrag.PutBack();
         FocusMemory.Clear();
-        Current = pressed.OrNone()?.Get<Control>();
+        // Keys don't go on from a purchase that was clicked.
+        Current = pressed.OrNone()?.Get<Control>() is { IsOnPurpose: false } control ? control : null;
         _arrival = Arrival.ByItself;
     }
 
@@ -303,7 +304,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start.IsOnPurpose || !FocusSearch.IsInSight(start))
+            if (Current is not { CanBeUsed: true } start || !FocusSearch.IsInSight(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
