@@ -19,8 +19,8 @@ internal sealed class Auditor : Component
     private readonly MergeSlotContent[][] _grids = [.. GameData.Instance.TrackData.Tracks.Select(static track => Copy(track.Id))];
     private double _weapons = WorthOfWeapons();
 
-    /// <summary>What the ring is around.</summary>
-    private Control? _marked;
+    /// <summary>What keys would use.</summary>
+    private Control? _focus;
 
     public static void Begin() => new SceneObject(nameof(Auditor)).Add<Auditor>().Object.KeepAcrossScenes();
 
@@ -28,7 +28,7 @@ internal sealed class Auditor : Component
     {
         CheckMoney();
         CheckWeapons();
-        CheckRing();
+        CheckFocus();
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
             CheckShips(track);
     }
@@ -55,12 +55,12 @@ internal sealed class Auditor : Component
             throw new InvalidOperationException($"Weapons are gone: of {before} are left {_weapons}");
     }
 
-    private void CheckRing()
+    private void CheckFocus()
     {
-        var before = _marked.OrNone();
-        _marked = Focus.IsShown ? Focus.Current : null;
-        if (_marked != before && _marked is { OnlyFrom: { } part } && before?.Rect.IsBelowOrSame(part) != true)
-            throw new InvalidOperationException($"The ring has come from {before?.Object.Path} to {_marked.Object.Path}");
+        var before = _focus.OrNone();
+        _focus = Focus.Current;
+        if (_focus != before && _focus is { OnlyFrom: { } part } && before?.Rect.IsBelowOrSame(part) != true)
+            throw new InvalidOperationException($"Keys have come from {before?.Object.Path} to {_focus.Object.Path}");
     }
 
     /// <summary>Two equal ships make one that is worth as much as both. New ones come in crates, and only the trash takes any.</summary>

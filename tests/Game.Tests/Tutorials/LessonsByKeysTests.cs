@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
@@ -54,6 +55,22 @@ public sealed class LessonsByKeysTests : TaughtGame
         Assert.False(Host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true }, 1));
         Host.Press(Key.Confirm);
         Assert.True(Host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true }, 2));
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.6)]
+    public void A_press_behind_the_trainer_counts_however_long_the_key_is_held(double seconds)
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);
+        for (int press = 0; press < 2; press++)
+        {
+            Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 30));
+            Host.Advance(ScreenCharacterPopup.SecondsToNotice + 0.5);
+            Host.Press(Key.Confirm, seconds);
+            Host.Advance(0.5);
+        }
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance is { IsShowing: true }, 2));
     }
 
     [Theory]

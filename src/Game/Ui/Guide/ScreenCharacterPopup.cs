@@ -216,7 +216,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         if (_isEnding)
         {
             Log.Info("Exiting Character Screen");
-            if (!CurrentPanel.Object.IsActive)
+            // What a key presses behind the speaker comes before all that follows the speech.
+            if (!CurrentPanel.Object.IsActive && !Focus.IsPressing)
                 EndFlow();
             return;
         }

@@ -94,6 +94,9 @@ public static class Focus
     /// <summary>A key has just pressed or taken up something, such as behind somebody who speaks.</summary>
     public static bool IsUsing { get; private set; }
 
+    /// <summary>A key is still down on what it presses, which counts when it is let go.</summary>
+    public static bool IsPressing => KeyPress.IsHeld;
+
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
     public static bool IsInLight => FocusLight.HasFocus;
 

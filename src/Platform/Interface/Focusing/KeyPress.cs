@@ -13,6 +13,9 @@ internal static class KeyPress
 
     static KeyPress() => StaticState.OnReset(static () => (_pressed, _key) = (null, default));
 
+    /// <summary>Something is pressed, and counts when the key is let go.</summary>
+    public static bool IsHeld => _pressed is not null;
+
     /// <summary>Only controls that can be clicked are pressed: a press would move a slider.</summary>
     public static bool CanPress(Control control) => PointerMessage.Click.FindListener(control.Object) == control.Object;
 
