@@ -14,7 +14,7 @@ public sealed class Button : Control, IPointerClick
     /// </summary>
     public bool IsDeliberate { get; set; }
 
-    internal override bool IsOnPurpose => IsDeliberate || base.IsOnPurpose;
+    internal override bool IsOnlyChosen => IsDeliberate || base.IsOnlyChosen;
 
     public void OnPointerClick(PointerEvent pointer) => Click();
 

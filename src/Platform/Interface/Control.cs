@@ -46,8 +46,8 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>The focus never comes here by itself, but only if the player leads it.</summary>
-    internal virtual bool IsOnPurpose => OnlyFrom is not null;
+    /// <summary>The focus never comes here by itself: the player has to choose this with an arrow.</summary>
+    internal virtual bool IsOnlyChosen => OnlyFrom is not null;
 
     /// <summary>The control reacts: it is switched on, and so are the groups around it.</summary>
     public bool CanBeUsed

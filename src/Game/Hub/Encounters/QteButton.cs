@@ -32,7 +32,7 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = Shares.Half;
     private const int MostCoins = 60;
 
-    /// <summary>Somebody who moves through the grid by keys presses on for so long before the marker is noticed. No good moment comes earlier.</summary>
+    /// <summary>Who moves through the grid by keys presses on for so long before noticing the marker. No good moment comes earlier.</summary>
     private const float SecondsToNotice = 1;
 
     /// <summary>Height above the attacker at which the button is placed, in units of the track.</summary>

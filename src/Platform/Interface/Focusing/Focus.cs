@@ -141,7 +141,7 @@ public static class Focus
     {
         Controls.Remove(control);
         // On another visit nobody is led back to a purchase, or to a bar that many pages have.
-        bool isWantedBack = control is { IsOnPurpose: false, IsNeverFirst: false };
+        bool isWantedBack = control is { IsOnlyChosen: false, IsNeverFirst: false };
         FocusMemory.Forget(control, evenIfChosen: !isWantedBack);
         if (!ReferenceEquals(_current, control))
             return;
@@ -158,7 +158,7 @@ public static class Focus
         KeyDrag.PutBack();
         FocusMemory.Clear();
         // Keys don't go on from a purchase that was clicked.
-        Current = pressed.OrNone()?.Get<Control>() is { IsOnPurpose: false } control ? control : null;
+        Current = pressed.OrNone()?.Get<Control>() is { IsOnlyChosen: false } control ? control : null;
         _arrival = Arrival.ByItself;
     }
 
@@ -320,7 +320,7 @@ public static class Focus
         FocusSearch.FindFirst(
             Controls,
             control =>
-                !control.IsOnPurpose
+                !control.IsOnlyChosen
                 && (control.IsFirst || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
                 && isMeant(control)
                 && FocusSearch.IsInSight(control)

@@ -105,7 +105,7 @@ internal static class FocusList
                 FocusSearch.ListAround(control) == list && FocusSearch.CanVisit(control, controls) && Elements.CanReach(control.Rect)
             )
             .MinBy(static control =>
-                Distance(control.Rect.GetScreenArea()) + (control.IsOnPurpose ? control.Rect.GetScreenArea().Height : 0)
+                Distance(control.Rect.GetScreenArea()) + (control.IsOnlyChosen ? control.Rect.GetScreenArea().Height : 0)
             );
 
         // The row counts first, then the place in it. There, what costs nothing comes before what does.

@@ -102,16 +102,16 @@ internal static class FocusMemory
         return found;
     }
 
+    /// <summary>What the last popup or page had covered.</summary>
+    public static Control? FindCovered(List<Control> controls) =>
+        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control
+        ?? FindChosenPlace(controls);
+
     private static void LeaveList(Control? next)
     {
         if (_list.Exists() && (next is null || FocusSearch.ListAround(next) != _list))
             _left = (_list, _centre);
     }
-
-    /// <summary>What the last popup or page had covered.</summary>
-    public static Control? FindCovered(List<Control> controls) =>
-        Covered.FindLast(static covered => covered.Control.CanBeUsed && Elements.CanReach(covered.Control.Rect)).Control
-        ?? FindChosenPlace(controls);
 
     private static Control? FindChosenPlace(List<Control> controls) =>
         ChosenPlaces.Count == 0
@@ -126,14 +126,14 @@ internal static class FocusMemory
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, _centre, static control => control.Object.Path == _path)
         ?? NearestIn(_list, controls, _centre, static control => control.IsFirst && KeyPress.CanPress(control))
-        ?? NearestIn(_list, controls, _centre, static control => !control.IsOnPurpose)
+        ?? NearestIn(_list, controls, _centre, static control => !control.IsOnlyChosen)
         ?? Nearest(
             controls,
             _centre,
             static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)
         )
         ?? FindCovered(controls)
-        ?? (FocusPage.IsNew ? null : NearestIn(_left.List, controls, _left.Centre, static control => !control.IsOnPurpose));
+        ?? (FocusPage.IsNew ? null : NearestIn(_left.List, controls, _left.Centre, static control => !control.IsOnlyChosen));
 
     private static Control? NearestIn(ScrollView? list, List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
         list.Exists() ? Nearest(controls, place, control => isMeant(control) && FocusSearch.ListAround(control) == list) : null;
