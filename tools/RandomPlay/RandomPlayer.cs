@@ -23,7 +23,7 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
         (1024, 1024),
         (320, 480),
     ];
-    private static readonly Key[] PlayersKeys = [Key.Back, Key.Confirm, Key.Up, Key.Down, Key.Left, Key.Right, Key.Space];
+    private static readonly Key[] PlayersKeys = [Key.Back, Key.Confirm, Key.Up, Key.Down, Key.Left, Key.Right, Key.Next, Key.Space];
     private static readonly string[] Words = ["Zoë", "", " ", "99999999999999999999", "<b>{0}</b>", "\\n\"%s", "漢字🚀"];
 
     /// <summary>Does one thing, and waits for a moment.</summary>
