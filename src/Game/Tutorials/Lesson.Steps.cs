@@ -347,7 +347,7 @@ public abstract partial class Lesson
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);
     }
 
-    private static CharacterPopupData.ComicNode[] ToNodes((ComicCharacter Pose, string Text)[] lines) =>
+    protected static CharacterPopupData.ComicNode[] ToNodes((ComicCharacter Pose, string Text)[] lines) =>
         Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text));
 
     private static void CloseAll()

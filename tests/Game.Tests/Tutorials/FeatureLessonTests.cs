@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Store.Page;
@@ -101,6 +102,27 @@ public sealed class FeatureLessonTests : TaughtGame
             Learn(lessons);
         }
         Assert.Equal(AllLessons.Order(), Learnt.Order());
+    }
+
+    /// <summary>Only the small arrow is shown after these words.</summary>
+    [Theory]
+    [InlineData(LessonId.CardCollection, "FTUE_MSG_CARDS_2")]
+    [InlineData(LessonId.TrackSelection, "FTUE_MSG_TRACKSELECT_2")]
+    [InlineData(LessonId.Printer, "FTUE_MSG_3DPRINT_6")]
+    public void Who_presses_home_while_the_trainer_says_her_last_words_gets_there(LessonId lesson, string lastWords)
+    {
+        BeginWith(lesson);
+        string text = LocalisedTexts.Instance.GetString(lastWords)!;
+        PlayUntil(() =>
+            ScreenCharacterPopup.Instance is { IsSpeaking: true } speaker && speaker.CurrentPanel.SpeechBubbleText.Text == text
+        );
+        Host.Advance(0.6);
+        var home = Host.MiddleOf("Home button/Button");
+        Host.DragFromTo(home, home, seconds: 0.1);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop, 10));
+        Host.Advance(1);
+        Assert.Equal((true, null), (Lessons.HasCompleted(lesson), Lessons.Current));
+        Host.AssertNoErrors();
     }
 
     [Theory]

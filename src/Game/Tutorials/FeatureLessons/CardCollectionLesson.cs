@@ -19,7 +19,7 @@ internal sealed class CardCollectionLesson() : FeatureLesson(LessonId.CardCollec
             Collection.ShowPage(Array.Find(Collection.Pages, static page => page.Group.CardsInGroup.Contains(CardId.YSOLT))!);
         yield return PointAt(FindCard, static () => ScreenCardPopup.Instance!.IsShowing);
         yield return Exit(ScreenCardPopup.Instance!);
-        yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_CARDS_2"));
+        yield return SayLast(Collection, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_CARDS_2"));
         yield return LeadBack(Collection);
     }
 

@@ -157,6 +157,16 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     }
 
     /// <summary>
+    /// Lets the trainer say her last words on a screen. The large button home looks alive meanwhile, so who presses it has heard enough.
+    /// </summary>
+    protected static IEnumerator SayLast(ScreenBase from, params (ComicCharacter Pose, string Text)[] lines)
+    {
+        yield return FreeHands();
+        ScreenCharacterPopup.ShowYsoltBeside(ScreenLayerNavigationPanel.Instance!.HomeButton, ToNodes(lines));
+        yield return Wait.While(() => ScreenCharacterPopup.IsAnybodyThere && from is { IsShowing: true, IsLeaving: false });
+    }
+
+    /// <summary>
     /// Shows the way back for a while, or until the player touches something else. Nothing gets dark. After that the player is alone with the
     /// screen, and the lesson ends when that has closed.
     /// </summary>

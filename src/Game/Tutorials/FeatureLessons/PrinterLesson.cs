@@ -51,7 +51,7 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
             yield return Arrival(Room);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
         }
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
+        yield return SayLast(Room, (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
         Notices.RequestAuthorization();
         yield return LeadBack(Room);

@@ -11,7 +11,8 @@ internal sealed class TrackSelectionLesson() : FeatureLesson(LessonId.TrackSelec
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_02, "FTUE_MSG_TRACKSELECT_1"), look: 1.5f);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_TRACKSELECT_2"));
-        yield return LeadBack(ScreenMergeTrackSelect.Instance!);
+        var map = ScreenMergeTrackSelect.Instance!;
+        yield return SayLast(map, (YSOLT_POSE_01, "FTUE_MSG_TRACKSELECT_2"));
+        yield return LeadBack(map);
     }
 }

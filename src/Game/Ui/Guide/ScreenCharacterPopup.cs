@@ -144,6 +144,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public static void ShowYsoltBefore(Component? wayOn, params CharacterPopupData.ComicNode[] texts) =>
         Show(OfTrainer(texts) with { AsksForTouch = true, WayOn = wayOn });
 
+    /// <summary>Lets the trainer speak beside something that takes a touch at once, although she doesn't ask for it.</summary>
+    public static void ShowYsoltBeside(Component wayOn, params CharacterPopupData.ComicNode[] texts) =>
+        Show(OfTrainer(texts) with { WayOn = wayOn });
+
     /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
     public static void SpeakOn(bool doShowTapText)
