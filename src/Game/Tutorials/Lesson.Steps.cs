@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
@@ -77,18 +78,35 @@ public abstract partial class Lesson
     protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step) =>
         Speak(static line => ScreenCharacterPopup.ShowYsolt(tapToContinue: false, line), pose, text, step);
 
-    private IEnumerator Speak(Action<CharacterPopupData.ComicNode> say, ComicCharacter pose, string text, IEnumerator step)
+    private IEnumerator Speak(Action<CharacterPopupData.ComicNode> speak, ComicCharacter pose, string text, IEnumerator step)
     {
-        // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
-        yield return Wait.While(() => PlayerOnHub.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
-        say(new CharacterPopupData.ComicNode(pose, text));
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || !MaySpeak());
+        Say();
+        var reminder = LastingRoutines.Instance.StartRoutine(Remind());
         try
         {
             yield return step;
         }
         finally
         {
+            reminder.Stop();
             ScreenCharacterPopup.CloseScreen();
+        }
+
+        void Say() => speak(new CharacterPopupData.ComicNode(pose, text));
+
+        // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
+        bool MaySpeak() => !ScreenCharacterPopup.IsAnybodyThere && IsRequiredScreenInFront();
+
+        // Who has tapped her away and then presses in the dark doesn't know what the hand is about.
+        IEnumerator Remind()
+        {
+            while (true)
+            {
+                yield return Wait.For(() => ScreenLayerSpotlight.IsPressedAside && MaySpeak());
+                Say();
+                yield return null;
+            }
         }
     }
 

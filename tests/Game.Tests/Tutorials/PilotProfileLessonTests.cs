@@ -30,6 +30,30 @@ public sealed class PilotProfileLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_taps_the_trainer_away_and_then_presses_beside_the_light_hears_again_what_it_is_about()
+    {
+        BeginWith(LessonId.PilotProfile);
+        PlayUntil(static () =>
+            ScreenPilotProfile.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn
+        );
+        string line = ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text;
+        var aside = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max + new Vector2(60);
+        foreach (bool speaks in (bool[])[false, true, false])
+        {
+            Host.Advance(2);
+            Host.TapAt(aside);
+            Host.Advance(1);
+            Assert.Equal(speaks, ScreenCharacterPopup.Instance.IsSpeaking);
+        }
+        Assert.Equal(line, ScreenCharacterPopup.Instance.CurrentPanel.SpeechBubbleText.Text);
+        // The confirm key means what is lit, wherever the pointer was.
+        Host.Press(Key.Confirm);
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Assert.True(Host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing, 2));
+    }
+
+    [Fact]
     public void Who_looks_around_before_going_back_isnt_held()
     {
         BeginWith(LessonId.PilotProfile);

@@ -70,8 +70,10 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             : null;
 
     /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
-    public static bool IsTouchedAside =>
-        BrightArea is { } bright && ((Keys.IsAnyPressed && Focus.HasLeftLight) || IsPressedOutside(bright));
+    public static bool IsTouchedAside => IsPressedAside || (BrightArea is not null && Keys.IsAnyPressed && Focus.HasLeftLight);
+
+    /// <summary>The player has just put the pointer down in the dark.</summary>
+    public static bool IsPressedAside => BrightArea is { } bright && IsPressedOutside(bright);
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
