@@ -134,6 +134,21 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     }
 
     [Fact]
+    public void The_first_choice_can_be_confirmed_as_soon_as_the_button_is_red()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(IsShownHowToChoose);
+        var selection = ScreenSelectShips.Instance!;
+        Host.DragFromTo(
+            Elements.MiddleOf(selection.FindFreeToken(static _ => true)!.Rect),
+            Elements.MiddleOf(selection.Slots[0].NextPlace)
+        );
+        Assert.True(Host.AdvanceUntil(() => selection.ConfirmButton.IsInteractable, 2));
+        Host.TapAt(Elements.MiddleOf(selection.ConfirmButton.Rect));
+        Assert.True(selection.IsInputBlocked);
+    }
+
+    [Fact]
     public void The_first_ship_selection_has_no_way_back()
     {
         BeginWith(LessonId.ShipSelection);

@@ -53,8 +53,16 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
         }
     }
 
-    /// <summary>Lights all that the player can drag, and the places for it.</summary>
-    protected static void LightChoice() => ShowSpotlight(static () => Selection.FullHighlight, margin: Tight);
+    /// <summary>
+    /// Lights all that the player can drag, and the places for it. When nothing is left to choose, the light already lies on the way on, so that
+    /// no press there is lost.
+    /// </summary>
+    protected static void LightChoice() =>
+        ShowSpotlight(
+            static () => Selection.FullHighlight,
+            static () => Loadout.NextRound is null ? Selection.ConfirmButton : Selection.FullHighlight,
+            Tight
+        );
 
     /// <summary>
     /// Lets the player choose in a phase, and shows how to confirm it. It ends at once if the selection isn't in that phase.
