@@ -33,6 +33,7 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Downloads;
@@ -82,6 +83,7 @@ public static class GameContent
         Features.IsOnHub.Fill(Lessons.IsWayShown);
         Features.ReturnToTrack.Fill(Travel.BackToTrack);
         ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);
+        ScreenRaceMenu.ChooseFirstRace.Fill(FirstQuickRace.TryChoose);
         Earnings.BonusOfTrack.Fill(static track => AllAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(OwnedWeapons.GetHighestOwnedLevel);
         RaceSession.Profile.Fill(static () => PlayersProfile.Card);
@@ -123,6 +125,7 @@ public static class GameContent
         PlayerRecord.Watch();
         PilotCareer.Watch();
         PlayerDeeds.Watch();
+        FirstQuickRace.Watch();
         AllAchievements.Watch();
         ConnectedGameService.Watch();
         DailyGoals.Watch();

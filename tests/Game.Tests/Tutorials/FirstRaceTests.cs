@@ -9,6 +9,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
@@ -147,6 +148,24 @@ public sealed class FirstRaceTests : IDisposable
             player.Act();
         Assert.NotEqual(LessonId.FirstRace, Lessons.Current);
         _host.AssertNoErrors();
+    }
+
+    /// <summary>The lesson's race brings no card, which nobody may take for a change who knows them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_who_has_never_picked_a_card_is_told_that_winners_do(bool hasPicked)
+    {
+        OpenRaces(seed: 12);
+        RewardPicks.HasTakenPromised = hasPicked;
+        var player = new ObedientPlayer(_host);
+        bool isTold = false;
+        for (int step = 0; step < MostSteps && !(Lessons.HasCompleted(LessonId.FirstRace) && Lessons.Current is null); step++)
+        {
+            player.Act();
+            isTold |= ScreenRaceResults.Instance is { IsShowing: true } && ScreenCharacterPopup.Instance is { IsSpeaking: true };
+        }
+        Assert.Equal(!hasPicked, isTold);
     }
 
     [Theory]

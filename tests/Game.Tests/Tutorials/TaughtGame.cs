@@ -81,7 +81,9 @@ public abstract class TaughtGame : IDisposable
 
     protected void Learn(params LessonId[] lessons)
     {
-        PlayUntil(() => lessons.All(Lessons.HasCompleted) && Lessons.Current is null);
+        foreach (var lesson in lessons)
+            PlayUntil(() => Lessons.HasCompleted(lesson));
+        PlayUntil(static () => Lessons.Current is null);
         AssertNoErrors();
     }
 

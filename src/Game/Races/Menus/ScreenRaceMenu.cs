@@ -1,7 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
@@ -12,6 +12,9 @@ namespace Quennarvolt.Game.Races.Menus;
 /// <summary>Offers the ways into a race: a quick one, or the championship.</summary>
 public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
+    /// <summary>Chooses the quick race of players who are new to races. False for all others, who get any race of an open cup.</summary>
+    public static readonly Hook<Func<bool>> ChooseFirstRace = new("ScreenRaceMenu.ChooseFirstRace");
+
     public ScrollView ScrollView = null!;
     public Button ChampionshipButton = null!;
     public DrawnElement Championship = null!;
@@ -21,23 +24,11 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 
     protected override string Title => Localise("TITLE_RACE_MODES");
 
-    /// <summary>Whether a quick race is the very first race of all, as lessons need it.</summary>
-    public bool LeadsToFirstRace { get; set; }
-
     /// <summary>Chooses a single round of any open cup, up to the next race that the player could win there.</summary>
     public void OnQuickRaceButton()
     {
-        var cup = LeadsToFirstRace
-            ? GameData.Instance.ChampionshipData.Cups[0]
-            : CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
-        var race = LeadsToFirstRace ? cup.Races[0].GetClone().EnsureNumChallenges(1) : QuickRaces.Draw(cup);
-        if (race is null)
-        {
-            Log.Error("Couldn't chose a valid quick start race!");
-            return;
-        }
-        RaceSession.Choose(cup, race, GameModes.GameMode.QuickRace);
-        Navigate(ScreenSelectShips.Instance);
+        if (ChooseFirstRace.Call() || ChooseAnyRace())
+            Navigate(ScreenSelectShips.Instance);
     }
 
     public void OnChampionshipButton() => Features.Open(Feature.CHAMPIONSHIP);
@@ -63,5 +54,17 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         }
         QuickRaceButton.IsInteractable = Features.IsOpen(Feature.QUICK_RACE);
         QuickRace.Redraw();
+    }
+
+    private static bool ChooseAnyRace()
+    {
+        var cup = CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
+        if (QuickRaces.Draw(cup) is not { } race)
+        {
+            Log.Error("Couldn't chose a valid quick start race!");
+            return false;
+        }
+        RaceSession.Choose(cup, race, GameModes.GameMode.QuickRace);
+        return true;
     }
 }

@@ -79,7 +79,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
     /// <summary>Whether a lesson leads through the selection. The screen then gives no hints of its own.</summary>
-    public bool IsTaught { get; set; }
+    public bool IsTaught
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowQuickStart();
+        }
+    }
 
     /// <summary>Whether the first banner waits, because somebody speaks to the player before it. Until then the player can't choose.</summary>
     public bool HoldsBanner
@@ -334,9 +342,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             if (Loadout.Phase == SelectionPhase.Boosts)
                 ConfirmText.TickerText(delay: 0, SecondsToType);
         }
-        QuickStartButton.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
+        ShowQuickStart();
         QuickStartButton.IsInteractable = Loadout.CanBeFilled;
     }
+
+    private void ShowQuickStart() => QuickStartButton.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
 
     private void StartRace()
     {

@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
@@ -9,7 +11,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
-/// <summary>Leads from the hub into the first race of the first cup, with a look at its boss on the way.</summary>
+/// <summary>
+/// Leads from the hub into the first race of the first cup, with a look at its boss on the way. Players who have gone there alone are only
+/// helped in the selection.
+/// </summary>
 internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, Feature.CHAMPIONSHIP)
 {
     private const float LookSeconds = 1.5f;
@@ -18,7 +23,23 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
     /// <summary>The light on the way to the cups is narrower than its button.</summary>
     private static readonly Vector2 _growthOfWay = new(-60);
 
+    public override bool ComesEarly => IsAtSelection;
+
+    public override Type BeginsOn => IsAtSelection ? typeof(ScreenSelectShips) : base.BeginsOn;
+
+    public override bool CheckTrigger() =>
+        base.CheckTrigger() && (!IsAtSelection || RaceSession.Current is { Mode: GameModes.GameMode.Championship });
+
     protected override IEnumerator Prepare()
+    {
+        yield return IsAtSelection ? LeadToSelection(static () => null, ExplainRounds()) : LeadThroughCups();
+        yield return Choose(SelectionPhase.Ship, isDragShown: false);
+        if (Loadout.Phase == SelectionPhase.Weapon)
+            yield return SayBefore(Selection.Tokens, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
+        yield return Choose(SelectionPhase.Weapon, isDragShown: false);
+    }
+
+    private IEnumerator LeadThroughCups()
     {
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
@@ -41,10 +62,6 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         yield return Pause(LookSeconds);
         yield return WithoutTouches(wayBack);
         yield return LeadToSelection(() => races.Buttons[next], ExplainRounds());
-        yield return Choose(SelectionPhase.Ship, isDragShown: false);
-        if (Selection.Loadout.Phase == SelectionPhase.Weapon)
-            yield return SayBefore(Selection.Tokens, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
-        yield return Choose(SelectionPhase.Weapon, isDragShown: false);
     }
 
     private IEnumerator ExplainRounds()

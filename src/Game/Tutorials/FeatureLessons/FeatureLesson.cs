@@ -44,6 +44,9 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
+    /// <summary>Whether a player who has gone to its place before its turn is taught there, because it is needed there.</summary>
+    public virtual bool ComesEarly => false;
+
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 

@@ -10,33 +10,38 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
-/// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
+/// <summary>
+/// Shows in the first race how to launch and to fire. A quick race also shows what it is like to be fired at; either side can win it. Races of
+/// cups and events stay as they are.
+/// </summary>
 internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
 {
+    public override bool ComesEarly => true;
+
     public override bool CheckTrigger() =>
         RaceSession.Round is { State: Round.RoundState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
     /// <summary>A player who leaves the race before the launch is taught in the next one.</summary>
-    protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
+    protected override bool HasGoneBack => base.HasGoneBack || RaceSession.Current is null;
 
     protected override IEnumerator Teach()
     {
-        var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
+        var (screen, menu) = (ScreenRace.Instance!, ScreenRaceMenu.Instance!);
         StayOn(ScreenLoadingRace.Instance, screen);
+        bool isOwn = RaceSession.Current!.IsLesson;
         var round = RaceSession.Round!;
-        round.LetRivalAttack();
+        if (isOwn)
+            round.LetRivalAttack();
         // A calm picture is easier to read.
         if (SceneCameras.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
-        RaceSession.Current!.IsLesson = true;
         yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, round));
         yield return Wait.For(() => IsArmed || IsOver(round));
         if (IsArmed)
             yield return ShowWeapon();
-        // A player who has given the race up sees no results.
-        yield return Wait.For(() => IsAtRaceMenu || results is { IsShowing: true, IsLeaving: false });
-        if (!IsAtRaceMenu)
-            yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
+        // Who has come here alone finds the way home, too.
+        if (!isOwn || !Lessons.IsTurnOf(Id))
+            yield break;
         yield return Arrival(menu);
         yield return LeadBack(menu);
     }

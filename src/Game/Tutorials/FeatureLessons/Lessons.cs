@@ -99,6 +99,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
 
     protected override void OnInitialise()
     {
+        WatchRaces();
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
@@ -192,7 +193,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isTurnTaken = false;
         foreach (var lesson in _queue)
         {
-            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
                 continue;
             bool mayBegin = lesson != _left || lesson.ComesInPassing;
             if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())

@@ -11,7 +11,9 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 internal sealed class QuickRaceLesson() : FeatureLesson(LessonId.QuickRace, Feature.QUICK_RACE)
 {
     private const float LookSeconds = 1;
-    private const int MissileLevel = 4;
+
+    /// <summary>Level of the rival's missile.</summary>
+    public const int MissileLevel = 4;
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
@@ -24,7 +26,6 @@ internal sealed class QuickRaceLesson() : FeatureLesson(LessonId.QuickRace, Feat
         StayOn(Menu, ScreenSelectShips.Instance);
         ShowSpotlight(static () => Menu.QuickRace);
         yield return Pause(LookSeconds);
-        using (new EasyRival(MissileLevel))
-            yield return PointAt(static () => Menu.QuickRace, static () => !Menu.IsShowing || ScreenSelectShips.Instance!.IsShowing);
+        yield return PointAt(static () => Menu.QuickRace, static () => !Menu.IsShowing || ScreenSelectShips.Instance!.IsShowing);
     }
 }

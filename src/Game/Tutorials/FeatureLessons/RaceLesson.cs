@@ -12,7 +12,9 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
 {
     protected static ScreenSelectShips Selection => ScreenSelectShips.Instance!;
 
-    private static Loadout Loadout => Selection.Loadout;
+    protected static bool IsAtSelection => ScreenSelectShips.Instance is { IsShowing: true, IsLeaving: false };
+
+    protected static Loadout Loadout => Selection.Loadout;
 
     /// <summary>Leads from wherever the player is to the race, until the last choice is confirmed.</summary>
     protected abstract IEnumerator Prepare();

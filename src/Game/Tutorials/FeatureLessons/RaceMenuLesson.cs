@@ -14,11 +14,8 @@ internal sealed class RaceMenuLesson() : FeatureLesson(LessonId.RaceMenu, Featur
         // A player who begins the race at once finds there what the next lesson shows.
         StayOn(Hub, ScreenRaceMenu.Instance, ScreenSelectShips.Instance);
         ShowSpotlight(static () => ScreenRaceMenu.Instance!.QuickRace);
-        using (new EasyRival(missileLevel: 1))
-        {
-            yield return SayBefore(ScreenRaceMenu.Instance!.QuickRaceButton, (YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
-            // She goes as soon as the button is pressed, but it counts when it is let go.
-            yield return FreeHands();
-        }
+        yield return SayBefore(ScreenRaceMenu.Instance!.QuickRaceButton, (YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
+        // She goes as soon as the button is pressed, but it counts when it is let go.
+        yield return FreeHands();
     }
 }

@@ -8,31 +8,28 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
 /// <summary>
-/// Prepares the first race, against an easy rival and without boosts. It begins in the race menu, or in the selection if the player is there
-/// already.
+/// Prepares the first race, without boosts. It begins in the race menu. Players who have gone to a race alone are only helped in the
+/// selection.
 /// </summary>
 internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection, Feature.RACE_AREA)
 {
     private const float LookSeconds = 1;
 
+    public override bool ComesEarly => true;
+
     public override Type BeginsOn => IsAtSelection ? typeof(ScreenSelectShips) : typeof(ScreenRaceMenu);
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
-    private static bool IsAtSelection => ScreenSelectShips.Instance is { IsShowing: true, IsLeaving: false };
-
-    public override bool CheckTrigger() => base.CheckTrigger() && (IsAtRaceMenu || IsAtSelection);
+    public override bool CheckTrigger() =>
+        base.CheckTrigger() && (IsAtSelection || (IsAtRaceMenu && Lessons.HasCompleted(LessonId.RaceMenu)));
 
     protected override IEnumerator Prepare()
     {
         StayOn(Menu, Selection);
         if (!IsAtSelection)
             Menu.StartRoutine(LookAtWay());
-        using (new EasyRival(missileLevel: 1))
-            yield return LeadToSelection(
-                static () => Menu.QuickRace,
-                SayBefore(Selection.Tokens, (YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"))
-            );
+        yield return LeadToSelection(static () => Menu.QuickRace, AskForShips());
         yield return While(static isOn => Selection.OffersBoosts = Selection.CanGoBack = !isOn, ChooseAll());
     }
 
@@ -50,6 +47,12 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
         );
         if (isPressed)
             Menu.QuickRaceButton.Click();
+    }
+
+    private static IEnumerator AskForShips()
+    {
+        string how = Loadout.Rounds > 1 ? "FTUE_MSG_CHAMPIONSHIP_5" : "FTUE_MSG_SHIPSELECT_4";
+        yield return SayBefore(Selection.Tokens, (YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, how));
     }
 
     private static IEnumerator ChooseAll()

@@ -1,0 +1,35 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Nobody is shown a way into races who has already flown there.</summary>
+public sealed partial class Lessons
+{
+    /// <summary>Whether the player has learnt all that comes before this lesson.</summary>
+    internal static bool IsTurnOf(LessonId id) =>
+        CreateAll().TakeWhile(lesson => lesson.Id != id).All(static lesson => lesson.StandsApart || HasCompleted(lesson.Id));
+
+    private static void WatchRaces()
+    {
+        RaceSession.RaceStarted += static () => SkipWayInto(isCup: RaceSession.Current!.Mode == GameModes.GameMode.Championship);
+        // Earlier versions let players fly for long before the lessons about it came.
+        if (Guidance.IsOn && PlayerRecord.MetresRaced > 0)
+        {
+            SkipWayInto(isCup: CupProgress.GetTotalRacesWon() > 0);
+            MarkAsCompleted(LessonId.FirstRace);
+        }
+    }
+
+    private static void SkipWayInto(bool isCup)
+    {
+        if (!Guidance.IsOn)
+            return;
+        MarkAsCompleted(LessonId.RaceMenu);
+        MarkAsCompleted(LessonId.ShipSelection);
+        if (isCup)
+            MarkAsCompleted(LessonId.Championship);
+    }
+}
