@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
@@ -47,11 +48,17 @@ public sealed partial class Round
             return true;
         if (!HasAnyRacerFinished)
             return _timeInState > LongestRaceSeconds;
-        float left = WayLeft(FinishTimePlayer is null ? _player! : _rival!);
+        float left = WayLeft(FinishTimePlayer is null ? PlayerShip : OpponentShip);
         if (left < _lastProgress.Way - LeastWay)
             _lastProgress = (left, _timeInState);
         return _timeInState > _lastProgress.Time + SecondsOfPatience;
     }
+
+    /// <summary>The one against whom a ship races; null for a ship that isn't in the race.</summary>
+    public ActorLogicShip? GetOtherShip(ActorLogicShip ship) =>
+        ship == PlayerShip ? OpponentShip
+        : ship == OpponentShip ? PlayerShip
+        : null;
 
     private RoundResult Judge()
     {
@@ -73,10 +80,8 @@ public sealed partial class Round
         ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (contender.Ship.OrNone()?.Fight.Progress ?? 0));
 
     /// <summary>Distance to the finish line, negative beyond it. A ship that has left the route of the race has finished it.</summary>
-    private static float WayLeft(Contender contender) =>
-        contender.Ship.OrNone() is { IsInFreeFlightMode: true }
-            ? -FinishBeforeEnd
-            : FinishDistance(TrackRoads.RacePath!) - (contender.Ship.OrNone()?.DistTrackSpline ?? 0);
+    private static float WayLeft(ActorLogicShip? ship) =>
+        ship is { IsInFreeFlightMode: true } ? -FinishBeforeEnd : FinishDistance(TrackRoads.RacePath!) - (ship?.DistTrackSpline ?? 0);
 
     private void AwaitFinish(Contender contender)
     {
@@ -98,12 +103,11 @@ public sealed partial class Round
     /// <summary>Notes that a ship has come in. Its time is measured within the frame, so that two ships hardly ever tie.</summary>
     private void Record(Contender contender)
     {
-        float beyond = -WayLeft(contender);
+        float beyond = -WayLeft(contender.Ship);
         if (!HasAnyRacerFinished)
         {
-            bool isPlayer = contender == _player;
-            FinishLine!.Celebrate(isPlayer);
-            _lastProgress = (WayLeft(isPlayer ? _rival! : _player!), _timeInState);
+            FinishLine!.Celebrate(isPlayer: contender == _player);
+            _lastProgress = (WayLeft(GetOtherShip(contender.Ship)), _timeInState);
         }
         else
         {

@@ -105,16 +105,16 @@ public sealed partial class Round : Component
     /// </summary>
     public void Decide(bool isWon)
     {
-        if (HasAnyRacerFinished || (_player, _rival) is not ({ Ship: var ours } player, { Ship: var theirs } rival))
+        if (HasAnyRacerFinished || (PlayerShip, OpponentShip) is not ({ } ours, { } theirs))
             return;
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
         PlayerLaunched = true;
         theirs.Brain?.PopBehaviour(BehaviourName.MOVE_SHIP_QTE, BehaviourKind.Move);
         ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
-        var (winner, loser) = isWon ? (player, rival) : (rival, player);
-        winner.Ship.ActorDataShip.SpeedFactor = WinnersSpeed;
-        loser.Ship.ActorDataShip.SpeedFactor = MathF.Min(LosersSpeed, WinnersSpeed * LosersShareOfWay * WayLeft(loser) / WayLeft(winner));
+        var (winner, loser) = isWon ? (ours, theirs) : (theirs, ours);
+        winner.ActorDataShip.SpeedFactor = WinnersSpeed;
+        loser.ActorDataShip.SpeedFactor = MathF.Min(LosersSpeed, WinnersSpeed * LosersShareOfWay * WayLeft(loser) / WayLeft(winner));
     }
 
     /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>
