@@ -15,9 +15,10 @@ internal sealed class Averages
     public void Write()
     {
         var repeated = _shares.Where(static entry => entry.Value.Count > 1).ToList();
-        if (repeated.Count > 0)
-            Console.WriteLine(
-                $"All tracks: {string.Join(", ", repeated.Select(static entry => $"{entry.Key} {entry.Value.Average():0.0} %"))}"
-            );
+        if (repeated.Count == 0)
+            return;
+        var table = new Table("All tracks", "won");
+        foreach (var (name, shares) in repeated)
+            table.Write(name, $"{shares.Average():0.0} %");
     }
 }

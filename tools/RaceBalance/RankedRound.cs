@@ -31,12 +31,12 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Race Race, i
     /// by then.
     /// </summary>
     /// <param name="count">Number of each kind at each rank.</param>
-    public static IReadOnlyList<RankedRound> Draw(int count)
+    public static IReadOnlyList<RankedRound> Draw(int count, int seed)
     {
         var rounds = new List<RankedRound>();
         int next = 0;
         // This game ends before the races begin: a process plays one game at a time.
-        using var life = new Life(Frequent);
+        using var life = new Life(Frequent, seed);
         foreach (var _ in life.Live())
         {
             for (; next < Ranks.Length && PilotProgress.PlayerLevel >= Ranks[next]; next++)

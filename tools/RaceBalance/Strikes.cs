@@ -6,28 +6,25 @@ namespace Quennarvolt.RaceBalance;
 internal sealed class Strikes
 {
     private readonly ActorLogicShip _ship;
+    private bool _isDamaged;
     private int _quietFrames = Course.FramesPerSecond;
 
     public Strikes(ActorLogicShip ship)
     {
         _ship = ship;
-        ship.Damaged += _ => Add();
+        ship.Damaged += _ => _isDamaged = true;
     }
 
     public int Count { get; private set; }
 
-    /// <summary>Call this once in each frame.</summary>
-    public void Look()
+    /// <summary>Call this once in each frame. True if a strike has begun.</summary>
+    public bool Look()
     {
-        _quietFrames++;
-        if (_ship.SpeedData!.IsSlowedByBeam)
-            Add();
-    }
-
-    private void Add()
-    {
-        if (_quietFrames >= Course.FramesPerSecond)
-            Count++;
-        _quietFrames = 0;
+        bool isStruck = _isDamaged || _ship.SpeedData!.IsSlowedByBeam;
+        bool begins = isStruck && _quietFrames >= Course.FramesPerSecond;
+        _isDamaged = false;
+        _quietFrames = isStruck ? 0 : _quietFrames + 1;
+        Count += begins ? 1 : 0;
+        return begins;
     }
 }

@@ -8,7 +8,6 @@ namespace Quennarvolt.RaceBalance;
 /// <summary>Lets ships race on a track many times for each question, and writes the answers.</summary>
 internal sealed class Trials(Course course, int races, Averages averages)
 {
-    private const float CloseFinish = 0.15f;
     private const int ShipsOfClass = 12;
     private const int Ships = 60;
     private const float LongestStagger = 80;
@@ -17,7 +16,10 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private const float LatestStart = 4;
     private const float SlowestReaction = 3;
 
-    private readonly Random _random = new(Array.IndexOf(Course.Tracks, course.Track));
+    private readonly Random _random = new(Array.IndexOf(Course.Tracks, course.Track) + course.Seed * Course.Tracks.Length);
+
+    /// <summary>The table that <see cref="Write"/> fills.</summary>
+    private Table? _table;
 
     public void Routes()
     {
@@ -74,24 +76,27 @@ internal sealed class Trials(Course course, int races, Averages averages)
     public void Pairs()
     {
         var weapons = Course.Weapons;
-        int[,] won = new int[weapons.Length, weapons.Length];
-        WriteRow(course.Track, weapons, "  on average");
+        double[,] won = new double[weapons.Length, weapons.Length];
+        var table = new Table($"{course.Track}", [.. weapons.Select(static weapon => $"{weapon}"), "on average"]);
         for (int i = 0; i < weapons.Length; i++)
         {
             won[i, i] = 50;
             for (int k = i + 1; k < weapons.Length; k++)
                 won[k, i] = 100 - (won[i, k] = PercentWon(RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k]))));
             var row = Enumerable.Range(0, weapons.Length).Select(k => won[i, k]).ToList();
-            WriteRow(weapons[i], row, $"{row.Average(), 12:0}");
+            table.Write($"{weapons[i]}", row.Append(row.Average()).Select(Text));
             averages.Add($"{weapons[i]}", row.Average());
         }
     }
 
     public void Answers()
     {
-        WriteRow(course.Track, Course.WeaponsOfPeople);
+        var table = new Table($"{course.Track}", [.. Course.WeaponsOfPeople.Select(static weapon => $"{weapon}")]);
         foreach (var rivals in Course.Weapons)
-            WriteRow(rivals, Course.WeaponsOfPeople.Select(weapon => PercentWon(RepeatAnywhere(_ => RunEqual(weapon, rivals)))));
+            table.Write(
+                $"{rivals}",
+                Course.WeaponsOfPeople.Select(weapon => Text(PercentWon(RepeatAnywhere(_ => RunEqual(weapon, rivals)))))
+            );
     }
 
     public void Starts()
@@ -115,19 +120,18 @@ internal sealed class Trials(Course course, int races, Averages averages)
     public void Aims()
     {
         foreach (float? reaction in (float?[])[0.25f, Person.UsualReaction, 1, 2, null])
-            Write(
-                reaction is null ? "never fires" : $"fires after {reaction} s",
-                RepeatAnywhere(race =>
-                {
-                    int ship = AnyShip();
-                    return course.Run(
-                        Armed(ship, Course.WeaponsOfPeople[race % Course.WeaponsOfPeople.Length]),
-                        Armed(ship, AnyWeapon()),
-                        reaction: reaction
-                    );
-                })
-            );
+            Write(reaction is null ? "never fires" : $"fires after {reaction} s", FlyEqual(reaction));
     }
+
+    /// <summary>Flies equal ships, a person's with each weapon in turn.</summary>
+    /// <param name="reaction">Seconds that the person needs to fire; null for somebody who never does.</param>
+    public IReadOnlyList<Result> FlyEqual(float? reaction) =>
+        RepeatAnywhere(race =>
+        {
+            int ship = AnyShip();
+            var weapon = Course.WeaponsOfPeople[race % Course.WeaponsOfPeople.Length];
+            return course.Run(Armed(ship, weapon), Armed(ship, AnyWeapon()), reaction: reaction);
+        });
 
     public void BetterShips()
     {
@@ -145,19 +149,19 @@ internal sealed class Trials(Course course, int races, Averages averages)
     /// <summary>Tells what each stat is worth on each route: how often a ship wins against one that has a tenth less of it.</summary>
     public void Stats()
     {
-        WriteRow(course.Track, Twins.Stats, "   marked");
+        var table = new Table($"{course.Track}", [.. Twins.Stats.Select(static stat => $"{stat}"), "marked"]);
         foreach (var route in course.Routes)
         {
             course.Choose(route);
             var marked = Course.CountingStatOf(route);
-            WriteRow(route.Name, Twins.Stats.Select(stat => PercentWonByMore(stat, isMarked: stat == marked)), $"   {marked}");
+            table.Write(route.Name, [.. Twins.Stats.Select(stat => Text(PercentWonByMore(stat, isMarked: stat == marked))), $"{marked}"]);
         }
     }
 
-    private int PercentWonByMore(ShipStat stat, bool isMarked)
+    private double PercentWonByMore(ShipStat stat, bool isMarked)
     {
         Twins.Weaken(stat);
-        int won = PercentWon(
+        double won = PercentWon(
             Repeat(race =>
             {
                 int ship = Twins.First(_random.Next(Twins.Pairs));
@@ -376,39 +380,46 @@ internal sealed class Trials(Course course, int races, Averages averages)
 
     private static bool IsEven(int number) => number % 2 == 0;
 
-    private static int PercentWon(IReadOnlyCollection<Result> results) =>
-        100 * results.Count(static result => result.Margin > 0) / results.Count;
+    private static double PercentWon(IReadOnlyCollection<Result> results) =>
+        100.0 * results.Count(static result => result.IsWon) / results.Count;
+
+    private static string Text(double percent) => $"{percent:0} %";
 
     private void Write(string name, IReadOnlyCollection<Result> results)
     {
-        averages.Add(name, Share(static result => result.Margin > 0));
-        double typical = results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2);
-        Console.WriteLine(
-            $"{course.Track + " " + name, -28} wins {Share(static result => result.Margin > 0), 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
-                + $"{results.Average(static result => result.Seconds):0.0} s, typical margin {typical:0.00} s, "
-                + $"{Share(static result => MathF.Abs(result.Margin) < CloseFinish):0} % within {CloseFinish} s, "
-                + $"{Share(static result => result.Margin > 1):0} % won and {Share(static result => result.Margin < -1):0} % lost by more than 1 s, "
-                + $"{results.Average(static result => result.LeadChanges):0.0} lead changes, "
-                + $"near each other {100 * results.Average(static result => result.Near):0} %, "
-                + $"{results.Average(static result => result.Strikes):0.0} strikes, {results.Average(static result => result.Shots):0.0} shots of the left ship, "
-                + $"{results.Average(static result => result.Hits):0.0} of them hits, whose weapon lasts for {100 * results.Average(static result => result.Armed):0} % "
-                + $"and could hit for {100 * results.Average(static result => result.Reach):0} % of that, "
-                + $"who waits for {results.Average(static result => result.Wait):0.0} s at most and fires last at {100 * results.Average(static result => result.LastShot):0} %"
+        double won = PercentWon(results);
+        averages.Add(name, won);
+        _table ??= new Table(
+            $"{course.Track}",
+            "won",
+            "margin",
+            "flown in",
+            "shots",
+            "hits",
+            "weapon lasts",
+            "in reach",
+            "leads for",
+            "passes"
         );
-
-        Liveliness.WriteStory(results);
-
-        double Share(Func<Result, bool> isSo) => 100.0 * results.Count(isSo) / results.Count;
+        _table.Write(
+            name,
+            Text(won),
+            $"{results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2):0.00} s",
+            $"{results.Average(static result => result.Seconds):0.0} s",
+            $"{results.Average(static result => result.Shots):0.0}",
+            $"{results.Average(static result => result.Hits):0.0}",
+            Text(100 * results.Average(static result => result.Armed)),
+            Text(100 * results.Average(static result => result.Reach)),
+            Text(100 * results.Average(static result => result.Lead.Share)),
+            $"{results.Average(static result => result.Lead.Passes):0.0}"
+        );
     }
-
-    private static void WriteRow<THead, TCell>(THead head, IEnumerable<TCell> cells, string end = "") =>
-        Console.WriteLine($"{head, -12}{string.Concat(cells.Select(static cell => $"{cell, 9}"))}{end}");
 
     private void WriteWon(string how, IEnumerable<IGrouping<WeaponType, CupRound>> weapons)
     {
         var shares = weapons
             .OrderBy(static rounds => rounds.Key)
-            .Select(static rounds => $"{rounds.Key} {PercentWon([.. rounds.Select(static round => round.Usual)])} %");
+            .Select(static rounds => $"{rounds.Key} {Text(PercentWon([.. rounds.Select(static round => round.Usual)]))}");
         Console.WriteLine($"{course.Track} rounds won {how} {string.Join(", ", shares)}");
     }
 

@@ -21,10 +21,10 @@ internal sealed class UnequalShips
     {
         if (_races.Count == 0)
             return;
-        WriteRow("better by", Differences.Select(static better => $"{better}"));
+        var table = new Table("better by", Array.ConvertAll(Differences, static better => $"{better}"));
         foreach (var weapon in _races.Keys.Select(static race => race.Weapon).Distinct())
-            WriteRow($"{weapon}", Differences.Select(better => PercentWon(_races[(weapon, better)])));
-        WriteRow(
+            table.Write($"{weapon}", Differences.Select(better => PercentWon(_races[(weapon, better)])));
+        table.Write(
             "all",
             Differences.Select(better =>
                 PercentWon(_races.Where(races => races.Key.Better == better).SelectMany(static races => races.Value))
@@ -32,9 +32,5 @@ internal sealed class UnequalShips
         );
     }
 
-    private static string PercentWon(IEnumerable<Result> results) =>
-        $"{100 * results.Average(static result => result.Margin > 0 ? 1 : 0):0}";
-
-    private static void WriteRow(string head, IEnumerable<string> cells) =>
-        Console.WriteLine($"{head, -12}{string.Concat(cells.Select(static cell => $"{cell, 5}"))}");
+    private static string PercentWon(IEnumerable<Result> results) => $"{100 * results.Average(static result => result.IsWon ? 1 : 0):0} %";
 }

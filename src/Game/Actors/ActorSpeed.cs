@@ -127,6 +127,8 @@ public sealed class ActorSpeed(IFlyer owner)
         }
     }
 
+    public bool IsSlowedByWeapons => ShareLeftByWeapons < 1;
+
     /// <summary>How much time weapons cost the ship in this frame, compared with a flight at full speed.</summary>
     public float SecondsLostToWeapons => (1 - ShareLeftByWeapons) * Clock.Delta;
 

@@ -146,9 +146,20 @@ public sealed partial class Round
         _slowFinish = new SlowFinish(player, rival);
         float pace = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, pace) : null;
+        if (_pace is null)
+            LetStatDecide(ours, theirs, pace);
         _stagedAttack = null;
         (_review, SecondsLate) = (new RoundReview(player, rival, CountingStat, pace), 0);
         _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
+    }
+
+    /// <summary>Lets the rival of an unarmed player fly as if the stat that counts here was the top speed.</summary>
+    private static void LetStatDecide(ActorLogicShip ours, ActorLogicShip theirs, float paceByStat)
+    {
+        float paceBySpeed = ours.ActorDataShip.SpeedMax / theirs.ActorDataShip.SpeedMax;
+        theirs.SpeedData?.ApplyModifier(
+            new SpeedModifier(SpeedModifierType.RivalPace) { Factor = paceBySpeed / paceByStat, Seconds = float.PositiveInfinity }
+        );
     }
 
     private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
