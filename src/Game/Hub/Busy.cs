@@ -9,8 +9,8 @@ internal enum Busy
     /// <summary>An ad fills the window.</summary>
     Ad = 1 << 0,
 
-    /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
-    Swing = 1 << 1,
+    /// <summary>The player merges one pair after the other.</summary>
+    Row = 1 << 1,
 
     /// <summary>Two ships become one. That may be a new one, whose celebration would break a lesson off.</summary>
     Merge = 1 << 2,

@@ -15,6 +15,7 @@ public enum HubMoment
     DailyGift,
     SeasonParcel,
     Achievement,
+    GridShape,
     Lesson,
     NewFeature,
     LimitedBundle,
@@ -38,6 +39,8 @@ internal static class HubMomentTable
         new(HubMoment.FirstRun)
         {
             Breath = 0,
+            Rest = 0,
+            Sign = 0,
             WaitsFor = Busy.Ad,
             KeepsOrder = true,
         },
@@ -48,25 +51,27 @@ internal static class HubMomentTable
         new(HubMoment.NewShip)
         {
             Breath = 0,
+            Rest = 0.3f,
             WaitsFor = Busy.Nothing,
             ComesInCalm = true,
         },
         new(HubMoment.Praise)
         {
             Breath = 0,
+            IsGap = null,
             WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
             After = WelcomeBack,
         },
         new(HubMoment.Comic)
         {
             Breath = 0,
-            WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
+            WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot | Busy.GoldenShip,
             After = WelcomeBack,
         },
         new(HubMoment.NewRank)
         {
             Breath = 0,
-            WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning | Busy.Swing,
+            WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning | Busy.GoldenShip | Busy.Row,
             After = [HubMoment.OfflineEarnings],
         },
         new(HubMoment.DailyGift) { Breath = 0.5f, WaitsFor = Busy.Shot | Busy.Warning },
@@ -77,16 +82,35 @@ internal static class HubMomentTable
             WaitsFor = Busy.Shot | Busy.Warning,
             After = WelcomeBack,
             ComesInCalm = true,
+            Rest = 0,
+            Sign = 0,
         },
-        // Lessons also come during a duel, or they would pile up for somebody who never rests.
-        new(HubMoment.Lesson) { WaitsFor = Busy.Ad | Busy.Swing | Busy.Merge | Busy.NewShip, KeepsOrder = true },
+        new(HubMoment.GridShape)
+        {
+            Rest = 1,
+            IsGap = static () => PlayerOnHub.IsNoShipWanted,
+            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.ShipToReveal,
+            KeepsOrder = true,
+            Sign = 0,
+        },
+        // Lessons also come during a duel, or they would pile up for somebody who seldom rests. They give a longer sign of their own.
+        new(HubMoment.Lesson)
+        {
+            Rest = 1,
+            IsGap = null,
+            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
+            KeepsOrder = true,
+            Sign = 0,
+        },
         new(HubMoment.NewFeature)
         {
             Breath = 0,
+            Rest = 0,
+            Sign = 0,
             WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot,
             KeepsOrder = true,
         },
-        new(HubMoment.LimitedBundle),
+        new(HubMoment.LimitedBundle) { Sign = 0 },
         new(HubMoment.GoldenShipPrize)
         {
             Breath = 0,
@@ -96,11 +120,12 @@ internal static class HubMomentTable
         new(HubMoment.Remark)
         {
             Breath = 0,
+            IsGap = null,
             WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
             After = WelcomeBack,
         },
-        new(HubMoment.IdleHint),
-        new(HubMoment.FullGrid),
+        new(HubMoment.IdleHint) { Sign = 0 },
+        new(HubMoment.FullGrid) { IsGap = null },
     ];
 
     private static readonly Dictionary<HubMoment, HubMomentRule> _byMoment = InOrder.ToDictionary(static rule => rule.Moment);

@@ -23,11 +23,14 @@ public static class HubMoments
     /// <summary>How long the hub has been in front since the last moment was shown.</summary>
     private static float _calmSeconds;
 
+    private static PageSign _sign = new();
+
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_entries);
             _calmSeconds = 0;
+            _sign = new PageSign();
         });
 
     private sealed record Entry(Func<bool> IsDue, Action Show);
@@ -51,7 +54,11 @@ public static class HubMoments
     internal static bool HasToMakeRoom(HubMoment hint) =>
         IsCalm || PlayerOnHub.AreHandsFull || AdSystems.IsShowingFullScreenAd || IsAnyDueBefore(hint);
 
-    internal static bool MayCome(HubMoment moment) => MayCome(HubMomentTable.Of(moment), PlayerOnHub.FindBusy());
+    /// <summary>It wants to come, and may have to wait.</summary>
+    internal static bool IsDue(HubMoment moment) => _entries[(int)moment]?.IsDue() == true;
+
+    internal static bool MayCome(HubMoment moment) =>
+        !PlayerOnHub.AreHandsFull && MayCome(HubMomentTable.Of(moment), PlayerOnHub.FindBusy());
 
     /// <summary>Players who come back to the game look at the hub first, too, as if they had just come there.</summary>
     internal static void OnPlayerLeft() => _calmSeconds = 0;
@@ -62,7 +69,16 @@ public static class HubMoments
         PlayerOnHub.Update();
         _calmSeconds = SceneChanges.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
         if (!SceneChanges.HudOnTop || FindDue() is not { } due)
+        {
+            _sign.End();
             return;
+        }
+        // What follows a page at once takes nothing from anybody.
+        bool isSeen = _sign.Give(due.Sign) || PlayerOnHub.HasJustCome;
+        bool isFree = !PlayerOnHub.AreHandsFull && (PlayerOnHub.HasRested(due) || due.IsGap!());
+        if (!isSeen || !isFree || _calmSeconds < due.Breath)
+            return;
+        _sign.End();
         _calmSeconds = 0;
         _entries[(int)due.Moment]!.Show();
     }
@@ -81,9 +97,11 @@ public static class HubMoments
             if (isOneWaiting && !isUrgent)
                 return null;
             isUrgent &= rule.Moment != HubMoment.Lesson;
-            if (!IsDue(rule.Moment) || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
+            bool isPlayerReady = PlayerOnHub.HasRested(rule) || (PlayerOnHub.IsRestless && rule.IsGap is not null);
+            if (!IsDue(rule.Moment) || !isPlayerReady || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
                 continue;
-            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath && !isOneWaiting))
+            // The sign belongs to the breath.
+            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath - rule.Sign && !isOneWaiting))
                 return rule;
             isOneWaiting = true;
         }
@@ -91,13 +109,10 @@ public static class HubMoments
     }
 
     private static bool MayCome(HubMomentRule rule, Busy busy) =>
-        !PlayerOnHub.AreHandsFull
-        && (rule.WaitsFor & busy) == 0
+        (rule.WaitsFor & busy) == 0
         && (rule.ComesInCalm || !IsCalm)
         && !Array.Exists(rule.After, IsDue)
         && !(rule.KeepsOrder && IsAnyDueBefore(rule.Moment));
-
-    private static bool IsDue(HubMoment moment) => _entries[(int)moment]?.IsDue() == true;
 
     private static bool IsAnyDueBefore(HubMoment moment)
     {

@@ -1,8 +1,10 @@
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -16,51 +18,84 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>Tells what the player is busy with on the hub.</summary>
 internal static class PlayerOnHub
 {
-    /// <summary>A pause in the player's touches and keys. It is longer than the time between two merges of a quick player.</summary>
-    private const float Pause = 0.6f;
+    /// <summary>After a row of merges that takes so long, what is due comes between two of them.</summary>
+    private const float LongestRow = 8;
 
-    /// <summary>Players who go on for so long without a pause are interrupted between two touches, or two merges.</summary>
-    private const float LongestSwing = 8;
+    /// <summary>A rest in which anything can come.</summary>
+    private const float LongRest = 1.5f;
+
+    /// <summary>Who has gone without such a rest for so long isn't waited for any longer. The time in which something is held doesn't count.</summary>
+    private const float LongestUnrest = 8;
 
     /// <summary>How long a merge takes, and then the player to find the next pair and reach for it.</summary>
     private const float SecondsToNextMerge = 2.3f;
 
     private const float SecondsForNewShip = 1;
 
+    /// <summary>Nobody sees the hub and reaches for something there in less time.</summary>
+    private const float SecondsToReach = 0.3f;
+
+    /// <summary>For how long the player has had the ships in reach.</summary>
+    private static float _secondsAtShips;
     private static float _secondsSinceTouch;
-    private static float _secondsSincePause;
+    private static float _secondsWithoutRest;
     private static float _secondsOfRow;
     private static float _secondsSinceMerge = SecondsToNextMerge;
     private static float _secondsSinceNewShip = SecondsForNewShip;
+    private static bool _wasDragging;
 
     static PlayerOnHub() =>
         StaticState.OnReset(static () =>
         {
-            _secondsSinceTouch = _secondsSincePause = _secondsOfRow = 0;
+            _secondsAtShips = _secondsSinceTouch = _secondsWithoutRest = _secondsOfRow = 0;
             _secondsSinceMerge = SecondsToNextMerge;
             _secondsSinceNewShip = SecondsForNewShip;
+            _wasDragging = HasPutShipDown = false;
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
-    public static bool AreHandsFull => Pointer.IsHeld || MergeBoard.Instance.OrNone() is { Dragging: true };
+    public static bool AreHandsFull => Pointer.IsHeld || IsDragging;
+
+    /// <summary>The player has put a ship down, and touched nothing since then.</summary>
+    public static bool HasPutShipDown { get; private set; }
 
     /// <summary>How long the player has touched nothing.</summary>
     public static float SecondsOfRest => _secondsSinceTouch;
 
-    private static bool IsInFullSwing =>
-        (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || (_secondsOfRow < LongestSwing && IsInRowOfMerges);
+    /// <summary>The player sees the hub again and hasn't begun anything there.</summary>
+    public static bool HasJustCome => _secondsAtShips < SecondsToReach;
+
+    /// <summary>The player never rests, and can't be waited for any longer.</summary>
+    public static bool IsRestless => _secondsWithoutRest > LongestUnrest;
+
+    /// <summary>There is nothing to merge, and no ship has to make room.</summary>
+    public static bool IsNoShipWanted => MergeBoard.Instance.OrNone() is { HasPair: false } board && board.IsThereFreeMergeSlot();
+
+    private static bool IsDragging => MergeBoard.Instance.OrNone() is { Dragging: true };
+
+    /// <summary>Banners and pointing hands leave the ships in reach, but not the slats that uncover the hub.</summary>
+    private static bool AreShipsInReach =>
+        ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub
+        && ScreenLayerHexReveal.Instance is not { IsShowing: true }
+        && ScreenStack.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
     private static bool IsInRowOfMerges =>
-        _secondsSinceMerge < SecondsToNextMerge && MergeBoard.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
+        _secondsSinceMerge < SecondsToNextMerge && _secondsOfRow < LongestRow && MergeBoard.Instance.OrNone() is { HasPair: true };
 
     /// <summary>Called by the hub in each frame.</summary>
     public static void Update()
     {
+        _secondsAtShips = AreShipsInReach ? _secondsAtShips + Clock.UnscaledDelta : 0;
         _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
+        HasPutShipDown = !IsDragging && (_wasDragging || (HasPutShipDown && !LastInput.IsNew));
+        _wasDragging = IsDragging;
         if (SceneChanges.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
-        _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
+        if (_secondsSinceTouch >= LongRest)
+            _secondsWithoutRest = 0;
+        else if (!AreHandsFull)
+            _secondsWithoutRest += Clock.UnscaledDelta;
         _secondsOfRow = _secondsSinceMerge < SecondsToNextMerge ? _secondsOfRow + Clock.UnscaledDelta : 0;
         _secondsSinceNewShip += Clock.UnscaledDelta;
     }
@@ -69,10 +104,13 @@ internal static class PlayerOnHub
 
     public static void OnShipUnlocked(Ship ship) => _secondsSinceNewShip = 0;
 
+    /// <summary>Whether the player has touched nothing for long enough. What follows a page at once needs no rest.</summary>
+    public static bool HasRested(HubMomentRule rule) => _secondsSinceTouch >= rule.Rest || (HasJustCome && rule.Sign > 0);
+
     public static Busy FindBusy()
     {
         return If(AdSystems.IsShowingFullScreenAd, Busy.Ad)
-            | If(IsInFullSwing, Busy.Swing)
+            | If(IsInRowOfMerges, Busy.Row)
             | If(MergeBoard.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
             | If(KnownShips.ShipToReveal is not null, Busy.ShipToReveal)
             | If(_secondsSinceNewShip < SecondsForNewShip, Busy.NewShip)

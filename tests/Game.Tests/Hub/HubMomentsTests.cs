@@ -193,7 +193,7 @@ public sealed class HubMomentsTests : IDisposable
     [InlineData(HubMoment.Praise)]
     [InlineData(HubMoment.Comic)]
     [InlineData(HubMoment.Remark)]
-    public void The_trainer_and_the_story_only_wait_until_no_ship_is_dragged(HubMoment moment)
+    public void The_trainer_and_the_story_only_wait_until_the_hands_rest(HubMoment moment)
     {
         StartWithShip(MergeSlotState.Full);
         _host.Advance(1);
@@ -209,7 +209,7 @@ public sealed class HubMomentsTests : IDisposable
             }
         );
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
-        _host.Advance(0.1);
+        _host.Advance(1.5);
         Assert.Equal([false], wasDragged);
     }
 
@@ -247,6 +247,8 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(2);
         var wasMerged = new Dictionary<HubMoment, bool>();
         bool isDue = false;
+        bool isMerged = false;
+        MergeSlot.MergeStarted += _ => isMerged = true;
         foreach (
             var moment in (HubMoment[])
                 [
@@ -261,7 +263,7 @@ public sealed class HubMomentsTests : IDisposable
             HubMoments.Add(
                 moment,
                 () => (isDue |= MergeBoard.Instance!.Dragging) && !wasMerged.ContainsKey(moment),
-                () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty
+                () => wasMerged[moment] = isMerged
             );
         if (byKey)
         {
@@ -281,7 +283,7 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
-    public void Only_celebrations_and_the_story_come_between_the_player_and_a_golden_ship()
+    public void Nothing_comes_between_the_player_and_a_golden_ship()
     {
         StartWithShip(MergeSlotState.Full);
         GoldenShip.Instance!.Send();
@@ -290,7 +292,7 @@ public sealed class HubMomentsTests : IDisposable
         foreach (var moment in moments)
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = GoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));
-        Assert.Equal([HubMoment.NewRank, HubMoment.Comic], moments.Where(moment => wasInPlay[moment]));
+        Assert.DoesNotContain(true, wasInPlay.Values);
     }
 
     private void StartWithShip(MergeSlotState state)

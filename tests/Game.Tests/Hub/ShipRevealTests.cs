@@ -128,12 +128,14 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
-    public void A_new_ship_does_not_wait_for_another_merge()
+    public void A_new_ship_waits_for_a_hand_that_merges_on()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
-        Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive, 1));
+        _host.Advance(0.5);
+        _host.Drag("Slot 4", onto: "Slot 3");
         Assert.Equal(MergeSlotState.Merging, MergeBoard.Instance!.MergeSlots[2].State);
+        Assert.False(ShipReveal.Instance.IsActive);
+        Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive, 1));
     }
 
     [Fact]

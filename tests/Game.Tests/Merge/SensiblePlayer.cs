@@ -23,11 +23,13 @@ internal sealed class SensiblePlayer(HeadlessHost host)
 
     private static MergeBoard Board => MergeBoard.Instance!;
 
-    /// <summary>Does one thing after the other, as fast as people do.</summary>
+    /// <summary>Does one thing after the other, as fast as people do, and waits for what comes when it gets dark.</summary>
     public void Act()
     {
         if (!SceneChanges.HudOnTop)
             Answer();
+        else if (ScreenLayerDusk.IsSignGiven)
+            host.Advance(SecondsBetweenActions);
         else if (Board.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Board.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)

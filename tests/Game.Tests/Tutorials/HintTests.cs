@@ -127,7 +127,7 @@ public sealed class HintTests : IDisposable
         _host.Advance(WaitTime + 1);
         bool wasHandShowing = true;
         HubMoments.Add(HubMoment.DailyGift, static () => true, () => wasHandShowing = IsHandShowing);
-        _host.Advance(0.1);
+        _host.Advance(1);
         Assert.False(wasHandShowing);
     }
 

@@ -28,7 +28,8 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
 
     public void Act()
     {
-        if (!InterfaceEvents.IsEnabled)
+        // Who sees that it gets dark waits for what comes.
+        if (!InterfaceEvents.IsEnabled || ScreenLayerDusk.IsSignGiven)
             host.Advance(SecondsBetweenKeys);
         else if (World.FindAll<ThumbButton>().Any(static button => button.Claims(Key.Space)))
             Press(Key.Space);

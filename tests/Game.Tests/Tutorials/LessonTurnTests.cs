@@ -1,5 +1,9 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Races.Menus;
@@ -31,6 +35,35 @@ public sealed class LessonTurnTests : TaughtGame
                 Host.TapAt(Platform.Rendering.Screen.SafeArea.Centre);
                 Host.Advance(1);
             }
+        }
+    }
+
+    [Fact]
+    public void Who_buys_again_and_again_for_minutes_goes_on_buying_and_is_taught_afterwards()
+    {
+        const int purchases = 240;
+        BeginWith(LessonId.CardCollection);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        Saved.Bool("SLNP_HSQBW2").InPreferences().Value = true;
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        MergeBoard.RequestDisableCrateGifts(true, this);
+        Host.Advance(1);
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => bought++;
+        for (int press = 0; press < purchases; press++)
+        {
+            MakeRoomAndMoney();
+            Host.Press(GameKeys.Buy);
+            Host.Advance(0.8);
+            Assert.Null(Lessons.Current);
+        }
+        Assert.Equal(purchases, bought);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.CardCollection, 5));
+
+        static void MakeRoomAndMoney()
+        {
+            Wallet.CoinsAdd(1e30, Wallet.CurrencySource.IDLE_INCOME);
+            MergeBoard.Instance!.MergeSlots[0].ResetToEmpty();
         }
     }
 

@@ -37,6 +37,9 @@ public sealed partial class MergeBoard
 
     public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
+    /// <summary>Whether there are two ships that can be merged here.</summary>
+    public bool HasPair => FindPair(notMax: true) is not null;
+
     /// <summary>The first two slots with the same ship; empty without such a pair.</summary>
     /// <param name="notMax">Whether to leave out the best ship of the grid, which can't be merged here.</param>
     public MergeSlot[] FindDuplicates(bool notMax) => FindPair(notMax) is var (one, other) ? [one, other] : [];
@@ -49,7 +52,7 @@ public sealed partial class MergeBoard
     public MergeSlot? FindShipInTheWay()
     {
         bool isFull = Count(MergeSlotState.Empty) + Count(MergeSlotState.Crate) + Count(MergeSlotState.Merging) == 0;
-        return isFull && FindPair(notMax: true) is null ? FindLeastNeeded() : null;
+        return isFull && !HasPair ? FindLeastNeeded() : null;
     }
 
     private MergeSlot? FindLeastNeeded()

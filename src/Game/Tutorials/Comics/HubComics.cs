@@ -86,8 +86,11 @@ public sealed class HubComics : Component
 
         static IEnumerator Burst(ComicStrip comic)
         {
-            yield return Wait.UnscaledSeconds(SecondsAfterShot);
-            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
+            yield return Wait.UnscaledSeconds(SecondsAfterShot - PageSign.Length);
+            yield return PageSign.Await(
+                static () => PlayerOnHub.HasRested(HubMomentTable.Of(HubMoment.Comic)),
+                isOff: static () => !SceneChanges.HudOnTop
+            );
             if (!SceneChanges.HudOnTop)
                 yield break;
             Sounds.Play(SoundGroups.QteExplosion);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -62,8 +61,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 yield return Wait.For(HasApproached);
-                yield return Lull(() => !duel.IsActive);
-                yield return Wait.For(() => HasApproached() && !PlayerOnHub.AreHandsFull);
+                yield return Lull(when: HasApproached, unless: () => !duel.IsActive);
                 if (duel.IsActive)
                     Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
@@ -37,12 +36,14 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
     {
         if (!GoldenShipPrize.IsAnyWaiting)
             yield return Shoot(laser);
-        yield return FreeHands();
+        yield return Lull(when: IsHubInFront);
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
         yield return SayBefore(claim.FreeClaimButton.Get<Button>()!, (YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
         yield return PointAt(() => claim.FreeClaimButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
+
+    private static bool IsHubInFront() => Screens.IsInFront(Hub);
 
     private IEnumerator Shoot(GoldenShip laser)
     {
@@ -56,8 +57,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
         yield return Wait.For(() => button.IsShown);
-        yield return Lull(IsShot);
-        yield return Wait.For(() => IsShot() || (Screens.IsInFront(Hub) && !PlayerOnHub.AreHandsFull));
+        yield return Lull(when: IsHubInFront, unless: IsShot);
         if (!IsShot())
             yield return WithTrackInSight(Explain());
         // The player sees it fall before the prize comes.

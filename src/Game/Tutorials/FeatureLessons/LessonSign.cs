@@ -17,7 +17,10 @@ internal sealed class LessonSign
         if (isShown == _isShown)
             return;
         _isShown = isShown;
-        ScreenLayerDusk.Announce(isShown);
+        if (isShown)
+            ScreenLayerDusk.Announce(this, ScreenLayerDusk.LengthOfSign);
+        else
+            ScreenLayerDusk.Withdraw(this);
         _pulse.OrNone()?.Destroy();
         _pulse = way.OrNone() is { } button ? UIAnimScale.Pulse(button.Object) : null;
     }

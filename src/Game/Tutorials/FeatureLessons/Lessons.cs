@@ -21,8 +21,11 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>Who has touched nothing for so long has no press on the way that a lesson on the hub would take.</summary>
     private const float NeededRest = 3;
 
-    /// <summary>After this time on the hub a lesson also comes to players who never rest, between two of their deeds.</summary>
+    /// <summary>After this time on the hub, players who never rest get a sign, too. The lesson comes when they have paused for a second.</summary>
     private const float LongestWait = 12;
+
+    /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
+    private const float LongestSign = 6;
 
     /// <summary>
     /// After this time a lesson also comes when something else on the hub is just over, before the player has begun anything. One that comes
@@ -31,7 +34,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private const float ShortestWait = 3;
 
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
-    private const double SecondsOfPeace = 60;
+    private const float SecondsOfPeace = 60;
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
@@ -138,7 +141,8 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
         if (next is not null && SceneChanges.HudOnTop && !isPeace)
         {
-            _secondsWaited += Clock.UnscaledDelta;
+            bool isSignIgnored = _secondsAnnounced > LongestSign && !next.ComesUnnoticed;
+            _secondsWaited = isSignIgnored ? LongestWait - SecondsOfPeace : _secondsWaited + Clock.UnscaledDelta;
             isNear =
                 _secondsWaited > LongestWait
                 || (_secondsWaited > ShortestWait && (next.ComesUnnoticed || HubMoments.IsPlayerJustBack))

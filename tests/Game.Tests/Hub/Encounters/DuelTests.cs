@@ -374,11 +374,11 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void A_new_ship_is_shown_at_once_which_ends_a_duel()
+    public void A_new_ship_is_shown_in_a_moment_which_ends_a_duel()
     {
         StartDuel(WeaponType.MISSILE);
         KnownShips.ShipToReveal = _attacker.ShipData;
-        Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 0.5));
+        Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 1));
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }
 

@@ -88,10 +88,11 @@ internal sealed class HubWatcher : Component
         CheckEnd(DuelMoment, isDuel, 8);
         CheckEnd("slow motion", Clock.TimeScale != 1, 4);
         CheckEnd("slow track", TrackClock.Scale != 1, 8);
-        CheckEnd("a golden ship", GoldenShip.Instance is { IsInPlay: true }, 90);
+        bool isGoldenShip = GoldenShip.Instance is { IsInPlay: true };
+        CheckEnd("a golden ship", isGoldenShip, 90);
         // The printer room is a hub of its own, where no encounters come.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
-        CheckEnd("the wait for a new rank", isFree && PilotProgress.TryShowScreenLevelUp, LongestWait);
+        CheckEnd("the wait for a new rank", isFree && !isGoldenShip && PilotProgress.TryShowScreenLevelUp, LongestWait);
         CheckEnd("the wait for a prize", isFree && GoldenShipPrize.IsAnyWaiting, LongestWait);
         if (!isOnTop && _wasOnTop)
             Count(
