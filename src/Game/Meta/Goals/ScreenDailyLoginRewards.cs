@@ -36,7 +36,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
 
     public void OnCollectButton()
     {
-        if (IsInputBlocked)
+        // Nobody takes a gift that can't be seen yet: the press was meant for the page before.
+        if (IsInputBlocked || IsTweening)
             return;
         BlockInput();
         var tiles = WaitingTiles;
