@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -8,59 +9,94 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>
-/// Notices when the grid has to be arranged anew: in a window of another form, or with another slot. A wide grid that has grown gives its slots
-/// other places, but not while the player carries a ship to one of them. The ships glide there as soon as the player can see it.
+/// Arranges the grid anew in a window of another form, or with another slot. A new slot comes after the others, which stay where they are. If a
+/// wide grid has grown so much that it needs another column, they get other places, but not before the player's hands rest. They glide there, and
+/// whoever reaches for a ship meanwhile gets the one that is seen there.
 /// </summary>
 internal sealed class GridShape : Component
 {
-    private const float GlideDelay = 0.1f;
-    private const float GlideSeconds = 0.9f;
+    private const float GlideSeconds = 1;
 
-    /// <summary>Gets whether the window is wide, and the number of slots that the player has.</summary>
-    public Action<bool, int> Changed = null!;
+    /// <summary>Finds how many columns suit a number of slots, in a wide window or another.</summary>
+    public Func<bool, int, int> ColumnsFor = null!;
 
-    /// <summary>Where in the window the slots lay before, until their ships have come after them.</summary>
-    private readonly Dictionary<MergeSlotLook, Vector2> _left = [];
-    private float _secondsOfGlide;
+    /// <summary>Gets whether the window is wide, the number of slots that the player has, and the columns.</summary>
+    public Action<bool, int, int> Changed = null!;
 
-    private (bool IsWide, int Slots) _shown;
+    /// <summary>The slots that glide: where they belong, how far they have been from there, and how much larger.</summary>
+    private readonly List<(InterfaceRect Slot, Vector2 Place, Vector2 Way, float Scale)> _gliding = [];
+    private float _glide;
+
+    private (bool IsWide, int Slots, int Columns) _shown;
+
+    /// <summary>The player has seen the grid. Before that, all slots are there for a moment.</summary>
+    private bool _isKnown;
+
+    /// <summary>Off while the slots glide.</summary>
+    private GridLayout Layout => Get<GridLayout>()!;
+
+    private int BestColumns => ColumnsFor(_shown.IsWide, _shown.Slots);
+
+    protected override void OnCreated() => HubMoments.Add(HubMoment.GridShape, () => _shown.Columns != BestColumns, Widen);
 
     protected override void OnEnabled() => Follow();
+
+    protected override void OnDisabled() => Glide(1);
 
     protected override void OnUpdate()
     {
         Follow();
-        if (_left.Count > 0)
-            Glide();
+        if (_gliding.Count > 0)
+            Glide(_glide + Clock.UnscaledDelta / GlideSeconds);
     }
 
     private void Follow()
     {
-        var now = (Canvas.IsWindowWide, Slots: CountSlots());
-        if (_shown == now || (_shown.Slots > 0 && _shown.IsWide == now.IsWindowWide && MergeBoard.Instance.OrNone() is { Dragging: true }))
+        var board = MergeBoard.Instance.OrNone();
+        bool isWide = Canvas.IsWindowWide;
+        int slots = CountSlots();
+        bool isNew = !_isKnown || _shown.IsWide != isWide;
+        if (!isNew && (_shown.Slots == slots || board is { Dragging: true }))
             return;
-        if (_shown is { IsWide: true, Slots: > 0 } && Canvas.IsWindowWide)
-            LeavePlaces();
-        _shown = now;
-        Changed(_shown.IsWide, _shown.Slots);
+        _isKnown = board is { IsAGridLoaded: true };
+        Show(isWide, slots, isNew ? ColumnsFor(isWide, slots) : _shown.Columns);
     }
 
-    private void LeavePlaces()
+    private void Show(bool isWide, int slots, int columns)
     {
-        _secondsOfGlide = 0;
-        foreach (var slot in Object.GetAllInChildren<MergeSlotLook>())
-            _left[slot] = Elements.MiddleOf(slot.Rect);
+        Glide(1);
+        _shown = (isWide, slots, columns);
+        Changed(isWide, slots, columns);
     }
 
-    private void Glide()
+    private void Widen()
     {
-        if (_secondsOfGlide > 0 || Elements.CanReach(_left.Keys.First().Rect))
-            _secondsOfGlide += Clock.UnscaledDelta;
-        float rest = 1 - Scalars.SmoothStep((_secondsOfGlide - GlideDelay) / GlideSeconds);
-        foreach (var (slot, place) in _left)
-            slot.WayToCome = slot.Rect.ScreenToLocal(place, out var from) ? from * rest : Vector2.Zero;
-        if (rest <= 0)
-            _left.Clear();
+        var grid = (InterfaceRect)Transform;
+        float scale = grid.LocalScale.X;
+        Vector2[] before = [.. Enumerable.Range(0, grid.ChildCount).Select(slot => Elements.MiddleOf((InterfaceRect)grid[slot]))];
+        Show(_shown.IsWide, _shown.Slots, BestColumns);
+        Layouts.Rebuild(grid);
+        Layout.IsEnabled = false;
+        for (int i = 0; i < before.Length; i++)
+            if (grid[i] is InterfaceRect slot && slot.ScreenToLocal(before[i], out var way))
+                _gliding.Add((slot, slot.AnchoredPosition, way, scale / grid.LocalScale.X));
+        Glide(0);
+    }
+
+    /// <param name="time">0 where the slots were, 1 where they belong. They set out slowly, so that a hand that is on its way still hits.</param>
+    private void Glide(float time)
+    {
+        _glide = time;
+        float rest = 1 - Scalars.SmoothStep(time * time);
+        foreach (var (slot, place, way, scale) in _gliding)
+        {
+            slot.AnchoredPosition = place + way * rest;
+            slot.LocalScale = new Vector3(Scalars.Lerp(1, scale, rest));
+        }
+        if (time < 1)
+            return;
+        _gliding.Clear();
+        Layout.IsEnabled = true;
     }
 
     private int CountSlots()

@@ -43,14 +43,16 @@ public static class MergeGridLayout
         board.MergeSlots = new MergeSlot[NumSlots];
         for (int i = 0; i < board.MergeSlots.Length; i++)
             board.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
-        slots.Object.Add<GridShape>().Changed = (isWide, shown) => Arrange(grid, isWide, shown);
+        var shape = slots.Object.Add<GridShape>();
+        shape.ColumnsFor = static (isWide, shown) => isWide ? WideColumnsFor(shown) : Columns;
+        shape.Changed = (isWide, shown, columns) => Arrange(grid, isWide, shown, columns);
         MergeWaves.AddTo(panel, board.MergeSlots);
         return board;
     }
 
-    private static void Arrange(GridLayout grid, bool isWide, int shown)
+    private static void Arrange(GridLayout grid, bool isWide, int shown, int columns)
     {
-        grid.Columns = isWide ? WideColumnsFor(shown) : Columns;
+        grid.Columns = columns;
         var slots = grid.Rect;
         if (!isWide)
         {
@@ -58,8 +60,8 @@ public static class MergeGridLayout
             slots.LocalScale = Vector3.One;
             return;
         }
-        int rows = (shown + grid.Columns - 1) / grid.Columns;
-        var size = new Vector2(grid.Columns, rows) * (SlotSize + new Vector2(Gap)) - new Vector2(Gap);
+        int rows = (shown + columns - 1) / columns;
+        var size = new Vector2(columns, rows) * (SlotSize + new Vector2(Gap)) - new Vector2(Gap);
         slots.Pivot = new Vector2(0.5f, 1);
         Place.TopCentre(0, size.X, size.Y).Apply(slots);
         slots.LocalScale = new Vector3(Math.Min(LargestScale, Math.Min(Width / size.X, WideHeight / size.Y)));

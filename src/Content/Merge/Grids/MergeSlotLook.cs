@@ -61,9 +61,6 @@ internal sealed class MergeSlotLook : InterfacePart
     /// <summary>The parts of the slot on which the ship lies.</summary>
     public InterfaceRect[] Ground = [];
 
-    /// <summary>How far the ship still is from the slot, which lies elsewhere since the grid has grown.</summary>
-    public Vector2 WayToCome;
-
     private Ship? _shownShip;
 
     /// <summary>A timed crate lay here in the last frame.</summary>
@@ -78,7 +75,7 @@ internal sealed class MergeSlotLook : InterfacePart
 
     protected override void OnEnabled()
     {
-        (_shownShip, _hadOffer, WayToCome) = (null, false, Vector2.Zero);
+        (_shownShip, _hadOffer) = (null, false);
         (_news, _lift) = (1, 0);
         MergeSlot.Merged += OnMerged;
         MergeSlot.CrateOpened += OnCrateOpened;
@@ -169,7 +166,7 @@ internal sealed class MergeSlotLook : InterfacePart
 
     private void ShowResting()
     {
-        PlaceShip(Slot.DragPosition + WayToCome, MathF.Max(Scalars.Lerp(1, LiftScale, _lift), Slot.IconScale));
+        PlaceShip(Slot.DragPosition, MathF.Max(Scalars.Lerp(1, LiftScale, _lift), Slot.IconScale));
         ShipFlash.Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ShipShadowPicture.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
@@ -229,7 +226,6 @@ internal sealed class MergeSlotLook : InterfacePart
             : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (int)order;
-        ShipOrder.OverridesSorting =
-            isMerging || _news < 1 || _lift > 0 || Slot.IconScale > 1 || Slot.DragPosition + WayToCome != Vector2.Zero;
+        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.IconScale > 1 || Slot.DragPosition != Vector2.Zero;
     }
 }

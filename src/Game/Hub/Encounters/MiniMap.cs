@@ -67,7 +67,9 @@ public sealed class MiniMap : Graphic
 
     protected override void OnUpdate()
     {
-        bool isShown = SceneChanges.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false };
+        // As long as the grid waits for another column, a slot may lie there.
+        bool isShown =
+            SceneChanges.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false } && !HubMoments.IsDue(HubMoment.GridShape);
         Group.Alpha = isShown ? 1 : 0;
         if (!isShown)
             return;
