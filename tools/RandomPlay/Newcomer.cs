@@ -35,6 +35,9 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
     /// <summary>From the moment at which something comes up to the one at which the hands stop.</summary>
     private const double SecondsToNotice = 0.8;
 
+    /// <summary>Nobody begins anything on the hub before having seen it.</summary>
+    private const double SecondsToSeeHub = 0.3;
+
     private const double SecondsBetweenRaces = 200;
     private const double SecondsToLookAround = 4;
     private const int PatienceOnHub = 6;
@@ -46,6 +49,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
     /// <summary>The lesson at whose end the player has looked around.</summary>
     private LessonId? _looked;
     private double _ledSince = double.MaxValue;
+    private double _onHubSince = double.MaxValue;
     private double _lastRace;
     private int _idle;
     private int _deeds;
@@ -53,7 +57,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
     /// <summary>Presses meant for ships that a lesson took.</summary>
     public int PressesLostToLessons { get; private set; }
 
-    /// <summary>Drags of ships that came to nothing for another reason, such as a duel.</summary>
+    /// <summary>Drags of ships that came to nothing for another reason, such as a page that opened.</summary>
     public int DragsLostOtherwise { get; private set; }
 
     private static MergeBoard Board => MergeBoard.Instance!;
@@ -81,9 +85,12 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
     {
         if (FeaturePage is { } page)
             _visited.Add(Features.Of(page)!.Value);
-        bool isGettingDark = ScreenLayerDusk.Instance is { IsShowing: true, Alpha: > 0.1f } && !ScreenCharacterPopup.IsAnybodyThere;
+        bool isGettingDark = ScreenLayerDusk.IsSignGiven;
         _ledSince = !FirstHour.IsLed && !isGettingDark ? double.MaxValue : Math.Min(_ledSince, Clock.RealTime);
-        if (SceneChanges.HudOnTop && !HasNoticed)
+        _onHubSince = SceneChanges.HudOnTop ? Math.Min(_onHubSince, Clock.RealTime) : double.MaxValue;
+        if (SceneChanges.HudOnTop && Clock.RealTime - _onHubSince < SecondsToSeeHub)
+            hands.Frame();
+        else if (SceneChanges.HudOnTop && !HasNoticed)
             PlayOnHub();
         else if (isGettingDark && !FirstHour.IsLed)
             hands.Wait(0.2);
@@ -201,7 +208,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
         hands.Wait(0.2);
         if (_deeds == deeds && wasLed)
             PressesLostToLessons++;
-        else if (_deeds == deeds && SceneChanges.HudOnTop && onto is not null)
+        else if (_deeds == deeds && onto is not null)
             DragsLostOtherwise++;
         for (double next = Clock.RealTime + _secondsBetweenDeeds; Clock.RealTime < next && !FirstHour.IsLed; )
             hands.Frame();
