@@ -62,8 +62,11 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
         else if (!IsCurious && ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: null, ConfirmButton: var confirm })
             TapIfOffered(confirm);
-        else if (SceneChanges.HudOnTop)
+        else if (SceneChanges.HudOnTop && !ScreenLayerDusk.IsSignGiven)
             PlayOnHub();
+        else if (SceneChanges.HudOnTop)
+            // Something is about to come, and waits until the hands rest.
+            hands.Wait(Pause);
         else
             LookForWayOn();
         hands.Wait(Pause);

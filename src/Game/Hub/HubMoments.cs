@@ -60,6 +60,17 @@ public static class HubMoments
     internal static bool MayCome(HubMoment moment) =>
         !PlayerOnHub.AreHandsFull && MayCome(HubMomentTable.Of(moment), PlayerOnHub.FindBusy());
 
+    /// <summary>Something more urgent comes first.</summary>
+    internal static bool IsAnyDueBefore(HubMoment moment)
+    {
+        foreach (var rule in HubMomentTable.InOrder)
+            if (rule.Moment == moment)
+                return false;
+            else if (IsDue(rule.Moment))
+                return true;
+        return false;
+    }
+
     /// <summary>Players who come back to the game look at the hub first, too, as if they had just come there.</summary>
     internal static void OnPlayerLeft() => _calmSeconds = 0;
 
@@ -113,14 +124,4 @@ public static class HubMoments
         && (rule.ComesInCalm || !IsCalm)
         && !Array.Exists(rule.After, IsDue)
         && !(rule.KeepsOrder && IsAnyDueBefore(rule.Moment));
-
-    private static bool IsAnyDueBefore(HubMoment moment)
-    {
-        foreach (var rule in HubMomentTable.InOrder)
-            if (rule.Moment == moment)
-                return false;
-            else if (IsDue(rule.Moment))
-                return true;
-        return false;
-    }
 }

@@ -16,14 +16,15 @@ internal sealed class PageSign
     private float _seconds;
 
     /// <summary>Waits until something may take the hub from the player, who has seen the sign.</summary>
+    /// <param name="isNear">Whether the player is to see the sign.</param>
     /// <param name="isWelcome">Whether it could come now.</param>
     /// <param name="isOff">Ends the wait earlier.</param>
-    public static IEnumerator Await(Func<bool> isWelcome, Func<bool>? isOff = null)
+    public static IEnumerator Await(Func<bool> isNear, Func<bool> isWelcome, Func<bool>? isOff = null)
     {
         var sign = new PageSign();
         try
         {
-            while (isOff?.Invoke() != true && !(isWelcome() ? sign.Give(Length) : sign.End()))
+            while (isOff?.Invoke() != true && !(isNear() ? sign.Give(Length) && isWelcome() : sign.End()))
                 yield return null;
         }
         finally

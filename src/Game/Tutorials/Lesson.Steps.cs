@@ -56,8 +56,8 @@ public abstract partial class Lesson
     protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
     /// <summary>
-    /// Waits on the hub until the player pauses, so that nothing that has just begun is cut off, and gives a sign. After some seconds a shorter
-    /// pause is enough.
+    /// Waits on the hub until the player pauses, so that nothing that has just begun is cut off, and gives a sign. Who goes on for long gets that,
+    /// too, and a shorter pause is enough then.
     /// </summary>
     /// <param name="when">What else has to be so.</param>
     /// <param name="unless">Ends the wait earlier.</param>
@@ -68,8 +68,9 @@ public abstract partial class Lesson
         const double longestWait = 8;
         double end = Clock.RealTime + longestWait;
         return PageSign.Await(
-            () => PlayerOnHub.SecondsOfRest >= (Clock.RealTime > end ? secondsOfShortPause : secondsOfPause) && when(),
-            isOff: unless
+            isNear: () => (PlayerOnHub.SecondsOfRest >= secondsOfPause || Clock.RealTime > end) && when(),
+            isWelcome: static () => PlayerOnHub.SecondsOfRest >= secondsOfShortPause,
+            unless
         );
     }
 

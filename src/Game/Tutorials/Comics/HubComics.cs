@@ -88,7 +88,8 @@ public sealed class HubComics : Component
         {
             yield return Wait.UnscaledSeconds(SecondsAfterShot - PageSign.Length);
             yield return PageSign.Await(
-                static () => PlayerOnHub.HasRested(HubMomentTable.Of(HubMoment.Comic)),
+                isNear: static () => true,
+                isWelcome: static () => PlayerOnHub.HasRested(HubMomentTable.Of(HubMoment.Comic)),
                 isOff: static () => !SceneChanges.HudOnTop
             );
             if (!SceneChanges.HudOnTop)

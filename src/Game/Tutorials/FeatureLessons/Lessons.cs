@@ -139,7 +139,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     {
         bool isNear = false;
         bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
-        if (next is not null && SceneChanges.HudOnTop && !isPeace)
+        if (next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson))
         {
             bool isSignIgnored = _secondsAnnounced > LongestSign && !next.ComesUnnoticed;
             _secondsWaited = isSignIgnored ? LongestWait - SecondsOfPeace : _secondsWaited + Clock.UnscaledDelta;
