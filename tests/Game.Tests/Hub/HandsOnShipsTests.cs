@@ -34,7 +34,6 @@ public sealed class HandsOnShipsTests : IDisposable
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_08 - slot, MergeSlotState.Full);
         for (var ship = ItemId.SHIP_01; ship <= ItemId.SHIP_09; ship++)
             KnownShips.Unlock(ship);
-        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         _host.StartOnHub();
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         MergeBoard.RequestDisableCrateGifts(true, this);

@@ -42,6 +42,20 @@ public sealed class GoldenShipLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_goes_on_for_long_hears_about_the_laser_in_a_short_pause()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => GoldenShip.Instance is { IsInPlay: true });
+        for (int touch = 0; touch < 20; touch++)
+        {
+            Host.TapAt(new(360, 500));
+            Host.Advance(0.8);
+            Assert.False(ScreenLayerSpotlight.IsOn);
+        }
+        Assert.True(Host.AdvanceUntil(static () => ScreenLayerSpotlight.IsOn, 0.5));
+    }
+
+    [Fact]
     public void A_new_ship_holds_up_the_first_golden_one_only_for_a_moment()
     {
         BeginWith(LessonId.GoldenShip);

@@ -68,6 +68,19 @@ public sealed class LessonTurnTests : TaughtGame
     }
 
     [Fact]
+    public void No_sign_is_given_for_a_lesson_that_other_things_keep_back()
+    {
+        bool isOtherDue = true;
+        BeginWith(LessonId.CardCollection);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Achievement, () => isOtherDue, static () => { });
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.False(Host.AdvanceUntil(static () => ScreenLayerDusk.IsSignGiven, 20));
+        isOtherDue = false;
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.CardCollection, 5));
+    }
+
+    [Fact]
     public void Who_goes_elsewhere_at_the_sign_gets_there_and_is_taught_in_order_afterwards()
     {
         BeginWith(LessonId.RaceMenu, LessonId.CardCollection, LessonId.ShipSelection);
