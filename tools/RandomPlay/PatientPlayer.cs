@@ -51,7 +51,8 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             || (ScreenCharacterPopup.Instance is { IsShowing: true } && ScreenMessagePopup.Instance is not { IsShowing: true })
         )
             Tap(Screen.SafeArea.Centre, "on");
-        else if (surroundings.FindAny<ThumbButton>() is { } shot)
+        // On the hub there may always be something to fire.
+        else if (surroundings.FindAny<ThumbButton>() is { } shot && (!SceneChanges.HudOnTop || random.Next(2) == 0))
             Fire(shot);
         else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
             Fly();
