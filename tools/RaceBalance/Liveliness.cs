@@ -35,7 +35,7 @@ internal sealed class Liveliness
             table.Write(
                 name,
                 $"{results.Length}",
-                Percent(results.Count(static result => result.IsWon), results.Length),
+                $"{results.PercentWon():0} %",
                 $"{100 * results.Average(static result => result.Lead.Share):0} %",
                 $"{results.Average(static result => result.Lead.Passes):0.0}",
                 Percent(results.Count(static result => result.IsWon == result.Lead.IsOursNearFinish), results.Length),

@@ -22,3 +22,8 @@ internal readonly record struct Result(
     /// <summary>What the round is worth in its race, in which the sum of all rounds decides.</summary>
     public float Points => MathF.Sign(Margin) * 100 + Margin * 50;
 }
+
+internal static class Results
+{
+    public static double PercentWon(this IEnumerable<Result> results) => 100 * results.Average(static result => result.IsWon ? 1.0 : 0);
+}

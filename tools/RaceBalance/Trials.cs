@@ -82,7 +82,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
         {
             won[i, i] = 50;
             for (int k = i + 1; k < weapons.Length; k++)
-                won[k, i] = 100 - (won[i, k] = PercentWon(RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k]))));
+                won[k, i] = 100 - (won[i, k] = RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k])).PercentWon());
             var row = Enumerable.Range(0, weapons.Length).Select(k => won[i, k]).ToList();
             table.Write($"{weapons[i]}", row.Append(row.Average()).Select(Text));
             averages.Add($"{weapons[i]}", row.Average());
@@ -95,7 +95,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
         foreach (var rivals in Course.Weapons)
             table.Write(
                 $"{rivals}",
-                Course.WeaponsOfPeople.Select(weapon => Text(PercentWon(RepeatAnywhere(_ => RunEqual(weapon, rivals)))))
+                Course.WeaponsOfPeople.Select(weapon => Text(RepeatAnywhere(_ => RunEqual(weapon, rivals)).PercentWon()))
             );
     }
 
@@ -161,13 +161,12 @@ internal sealed class Trials(Course course, int races, Averages averages)
     private double PercentWonByMore(ShipStat stat, bool isMarked)
     {
         Twins.Weaken(stat);
-        double won = PercentWon(
-            Repeat(race =>
+        double won = Repeat(race =>
             {
                 int ship = Twins.First(_random.Next(Twins.Pairs));
                 return RunInTurns(race, Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()) with { Ship = ship + 1 });
             })
-        );
+            .PercentWon();
         averages.Add($"{stat}{(isMarked ? " where it is marked" : "")}", won);
         return won;
     }
@@ -380,14 +379,11 @@ internal sealed class Trials(Course course, int races, Averages averages)
 
     private static bool IsEven(int number) => number % 2 == 0;
 
-    private static double PercentWon(IReadOnlyCollection<Result> results) =>
-        100.0 * results.Count(static result => result.IsWon) / results.Count;
-
     private static string Text(double percent) => $"{percent:0} %";
 
     private void Write(string name, IReadOnlyCollection<Result> results)
     {
-        double won = PercentWon(results);
+        double won = results.PercentWon();
         averages.Add(name, won);
         _table ??= new Table(
             $"{course.Track}",
@@ -419,7 +415,7 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         var shares = weapons
             .OrderBy(static rounds => rounds.Key)
-            .Select(static rounds => $"{rounds.Key} {Text(PercentWon([.. rounds.Select(static round => round.Usual)]))}");
+            .Select(static rounds => $"{rounds.Key} {Text(rounds.Select(static round => round.Usual).PercentWon())}");
         Console.WriteLine($"{course.Track} rounds won {how} {string.Join(", ", shares)}");
     }
 

@@ -23,14 +23,12 @@ internal sealed class UnequalShips
             return;
         var table = new Table("better by", Array.ConvertAll(Differences, static better => $"{better}"));
         foreach (var weapon in _races.Keys.Select(static race => race.Weapon).Distinct())
-            table.Write($"{weapon}", Differences.Select(better => PercentWon(_races[(weapon, better)])));
+            table.Write($"{weapon}", Differences.Select(better => $"{_races[(weapon, better)].PercentWon():0} %"));
         table.Write(
             "all",
             Differences.Select(better =>
-                PercentWon(_races.Where(races => races.Key.Better == better).SelectMany(static races => races.Value))
+                $"{_races.Where(races => races.Key.Better == better).SelectMany(static races => races.Value).PercentWon():0} %"
             )
         );
     }
-
-    private static string PercentWon(IEnumerable<Result> results) => $"{100 * results.Average(static result => result.IsWon ? 1 : 0):0} %";
 }

@@ -8,9 +8,12 @@ namespace Quennarvolt.Game.Races;
 /// Keeps account of the lead that the rival has earned, wherever it flies for the fight. What counts is how both have started, whom weapons have
 /// slowed, and whose ship has more of the stat that the round marks.
 /// </summary>
-/// <param name="paceByStat">How many times as fast as the rival the player would fly if that stat was the top speed.</param>
-internal sealed class EarnedLead(ActorLogicShip player, ActorLogicShip rival, float paceByStat)
+/// <param name="gainOfShip">The share of the way that the player's ship is to win; below 0 the rival's.</param>
+internal sealed class EarnedLead(ActorLogicShip player, ActorLogicShip rival, float gainOfShip)
 {
+    /// <summary>How much each of the player's hits counts for the place at the finish. A rival that gives its lead away for them takes fewer.</summary>
+    internal const float WeightOfHits = 1.5f;
+
     // What a ship gains on the way for each share by which its top speed or its handling is the better one. In bends nobody is as fast as he could be.
     private const float GainOfTopSpeed = 0.85f;
     private const float GainOfHandling = 0.12f;
@@ -19,9 +22,6 @@ internal sealed class EarnedLead(ActorLogicShip player, ActorLogicShip rival, fl
     // player may soon leave the rival behind, but a rival that leads has left the fight, and so needs more for that.
     private static readonly (float Greatest, float WayForHalf) PlayersLead = (700, 700);
     private static readonly (float Greatest, float WayForHalf) RivalsLead = (800, 2400);
-
-    /// <summary>How much the better ship counts with the weapon that the player started with.</summary>
-    private readonly float _weightOfShip = ((WeaponBase)player.Weapon!).WeightOfBetterShip;
 
     /// <summary>
     /// Way that the rival has flown without earning it. At first it is due some for the hits that it is going to take, so a player who never
@@ -46,12 +46,11 @@ internal sealed class EarnedLead(ActorLogicShip player, ActorLogicShip rival, fl
     public void Update(float pace)
     {
         var (ours, theirs, speed) = (player.ActorDataShip, rival.ActorDataShip, rival.SpeedData!);
-        float byStat = _weightOfShip * (1 - 1 / paceByStat);
         float byFlight =
             GainOfTopSpeed * (1 - theirs.SpeedMax / ours.SpeedMax)
             + GainOfHandling * (ours.StatBasedSpeedOnTurnProportion - theirs.StatBasedSpeedOnTurnProportion);
-        _unearnedWay += speed.Speed * (1 - 1 / pace + byStat - byFlight) * Clock.Delta;
+        _unearnedWay += speed.Speed * (1 - 1 / pace + gainOfShip - byFlight) * Clock.Delta;
         // Once, the hit has cost the rival that way already.
-        _unearnedWay += (RivalPace.WeightOfHits - 1) * theirs.SpeedMax * speed.SecondsLostToWeapons;
+        _unearnedWay += (WeightOfHits - 1) * theirs.SpeedMax * speed.SecondsLostToWeapons;
     }
 }

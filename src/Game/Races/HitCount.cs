@@ -20,7 +20,7 @@ internal sealed class HitCount
 
     public int Count { get; private set; }
 
-    /// <summary>Seconds that all hits so far have cost.</summary>
+    /// <summary>Seconds that all hits so far count for at the finish.</summary>
     public float Seconds { get; private set; }
 
     /// <summary>To be called in each frame until the race is decided.</summary>

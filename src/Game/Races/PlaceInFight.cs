@@ -21,13 +21,13 @@ internal sealed class PlaceInFight(ActorLogicShip player, ActorLogicShip rival)
     private float _secondsOfLead;
 
     /// <summary>Whether the rival has to be ahead for the player's weapon.</summary>
-    public bool IsAhead => player.Weapon is WeaponBase { RivalAheadMin: > 0 };
+    public bool BelongsAhead => player.Weapon is WeaponBase { RivalAheadMin: > 0 };
 
     /// <summary>Whether the rival is ahead and the player's next shot can hit it there.</summary>
-    public bool IsInReach => IsAhead && player.Weapon is WeaponBase { CanHit: true };
+    public bool IsInReach => BelongsAhead && player.Weapon is WeaponBase { CanHit: true };
 
     /// <summary>Whether the player is to lead for a hit from behind. Whose weapon is for pursuers leads anyway.</summary>
-    public bool IsLeadThePlayers => IsAhead && _secondsOfLead > 0;
+    public bool IsPlayerToLead => BelongsAhead && _secondsOfLead > 0;
 
     /// <summary>To be called in each frame.</summary>
     public void Update()
@@ -44,7 +44,7 @@ internal sealed class PlaceInFight(ActorLogicShip player, ActorLogicShip rival)
     /// <param name="lead">The rival's; below 0 the player's.</param>
     public float FindNearest(float lead, WeaponBase playersWeapon)
     {
-        if (IsLeadThePlayers)
+        if (IsPlayerToLead)
             return playersWeapon is WeaponLeech { BeamActive: true } ? -LeadOutOfBeam : -LeadAfterHit;
         var (least, most) = (playersWeapon.RivalAheadMin, playersWeapon.RivalAheadMax);
         // A cloak is of use where the rival can fire.

@@ -12,11 +12,8 @@ namespace Quennarvolt.Game.Races;
 /// The player has to be armed at the start.
 /// </summary>
 /// <inheritdoc cref="EarnedLead" path="/param"/>
-internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float paceByStat)
+internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float gainOfShip)
 {
-    /// <summary>How much each of the player's hits counts for the place at the finish. A rival that gives its lead away for them takes fewer.</summary>
-    internal const float WeightOfHits = 1.5f;
-
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.03f;
 
@@ -47,7 +44,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
-    private readonly RivalTactics _tactics = new(player, rival, paceByStat);
+    private readonly RivalTactics _tactics = new(player, rival, gainOfShip);
     private float _pace = 1;
 
     /// <summary>The pace at which the rival is as fast as the player.</summary>
@@ -82,6 +79,6 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
 
     private float FindSlowest(float wayToFallBack) =>
         !_tactics.IsUnderFire ? Scalars.Lerp(SlowestInSight, SlowestOutOfSight, Scalars.Clamp01(wayToFallBack / OutOfSight))
-        : _tactics.Place.IsLeadThePlayers ? SlowestInSight
+        : _tactics.Place.IsPlayerToLead ? SlowestInSight
         : Slowest;
 }

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Races;
 /// reach the lead that it has earned.
 /// </summary>
 /// <inheritdoc cref="EarnedLead" path="/param"/>
-internal sealed class RivalTactics(ActorLogicShip player, ActorLogicShip rival, float paceByStat)
+internal sealed class RivalTactics(ActorLogicShip player, ActorLogicShip rival, float gainOfShip)
 {
     // Distances that the rival gains or loses on each unit of the way. It passes slowly, and falls back most where it is out of sight.
     private const float GainOnWay = 0.17f;
@@ -29,7 +29,7 @@ internal sealed class RivalTactics(ActorLogicShip player, ActorLogicShip rival, 
     /// <summary>The same for a beaten rival. The winner has passed it, and would be shot in the back.</summary>
     private const float PatienceOfLoser = 5;
 
-    private readonly EarnedLead _earned = new(player, rival, paceByStat);
+    private readonly EarnedLead _earned = new(player, rival, gainOfShip);
 
     /// <summary>Whether the rival has lost and leaves the fight.</summary>
     private bool _isBeaten;
@@ -63,7 +63,7 @@ internal sealed class RivalTactics(ActorLogicShip player, ActorLogicShip rival, 
         }
         float leadInFight = Place.FindNearest(lead, weapon);
         // A weapon for pursuers is of no use any more once the rival has come past, so that comes as late as it can.
-        float wayToSettle = Place.IsAhead ? WayLeft - SettledWay : WayLeft;
+        float wayToSettle = Place.BelongsAhead ? WayLeft - SettledWay : WayLeft;
         bool wouldPassInVain = IsOnLastStretch && earned < 0 && lead < MathF.Min(leadInFight, 0);
         _isBeaten = wouldPassInVain || leadInFight - earned > wayToSettle * LossOnWay;
         rival.Fight.PilotPatience = FindPatience(weapon);

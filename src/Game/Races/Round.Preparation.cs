@@ -144,12 +144,13 @@ public sealed partial class Round
         ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         _perfectStart = new PerfectStart(ours, theirs);
         _slowFinish = new SlowFinish(player, rival);
-        float pace = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
-        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, pace) : null;
+        float paceByStat = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
+        float gainOfShip = (1 - 1 / paceByStat) * (ours.Weapon is WeaponBase weapon ? weapon.WeightOfBetterShip : 1);
+        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, gainOfShip) : null;
         if (_pace is null)
-            LetStatDecide(ours, theirs, pace);
+            LetStatDecide(ours, theirs, paceByStat);
         _stagedAttack = null;
-        (_review, SecondsLate) = (new RoundReview(player, rival, CountingStat, pace), 0);
+        (_review, SecondsLate) = (new RoundReview(player, rival, CountingStat, gainOfShip), 0);
         _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
     }
 

@@ -1,14 +1,13 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
 /// <summary>Follows a round, and finds what counted in it, so that its result can be explained.</summary>
 /// <param name="countingStat">The stat that decides whose ship is the better one here.</param>
-/// <param name="paceByStat">How many times as fast as the rival the player flies, as far as that is up to this stat.</param>
-internal sealed class RoundReview(Contender player, Contender rival, ShipStat countingStat, float paceByStat)
+/// <inheritdoc cref="EarnedLead" path="/param"/>
+internal sealed class RoundReview(Contender player, Contender rival, ShipStat countingStat, float gainOfShip)
 {
     /// <summary>Seconds below which nothing counts.</summary>
     private const float LeastSeconds = 0.1f;
@@ -24,9 +23,6 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
 
     private readonly WeaponUse _weapon = new(player.Ship);
 
-    /// <summary>How much the better ship counts with the player's weapon.</summary>
-    private readonly float _weightOfBetterShip = player.Ship.Weapon is WeaponBase weapon ? weapon.WeightOfBetterShip : 1;
-
     private float _seconds;
 
     /// <summary>Who led last, and the share of the way after which that one had come past.</summary>
@@ -34,7 +30,7 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
 
     public HitCount OnPlayer { get; } = new(player.Ship, weight: 1);
 
-    public HitCount OnRival { get; } = new(rival.Ship, RivalPace.WeightOfHits);
+    public HitCount OnRival { get; } = new(rival.Ship, EarnedLead.WeightOfHits);
 
     /// <summary>To be called in each frame of the race. Who comes in first has won, and nothing changes that.</summary>
     public void Update()
@@ -68,7 +64,7 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
             new Hits(OnRival.Seconds, player.Racer.Weapon, OnRival.Count),
             new Hits(-OnPlayer.Seconds, rival.Racer.Weapon, OnPlayer.Count),
             new BetterShip(
-                _weightOfBetterShip * (1 - 1 / paceByStat) * _seconds,
+                gainOfShip * _seconds,
                 countingStat,
                 (int)MathF.Round(player.Racer.GetStat(countingStat)),
                 (int)MathF.Round(rival.Racer.GetStat(countingStat))

@@ -20,9 +20,6 @@ internal sealed class WeaponUse(ActorLogicShip ship)
     /// <summary>Share of shots that anybody may miss.</summary>
     private const float UsualMisses = 1f / 3;
 
-    /// <summary>So many hits seem few to nobody.</summary>
-    private const int EnoughHits = 4;
-
     /// <summary>How many times as much as usual the hits are worth of somebody who fires at every chance.</summary>
     private const float AtEveryChance = 1.5f;
 
@@ -73,18 +70,17 @@ internal sealed class WeaponUse(ActorLogicShip ship)
             return null;
         int unfired = Math.Min(_shotsLeft, (int)_unfired);
         if (_fired == 0)
-            return unfired > 0 ? new NeverFired(-AtEveryChance * UsualSeconds, FindMistake(_weapon)) : null;
+            return unfired > 0 ? new NeverFired(-AtEveryChance * UsualSeconds, FindFireMistake(_weapon)) : null;
         if (_cannon.IsTapped)
             return new TappedCannon(-missing);
         int missed = HasSingleShots ? _fired - onRival.Count : 0;
         return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
             : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
-            : onRival.Count < EnoughHits && _weapon is not WeaponBeam ? new FewHits(-missing, onRival.Count)
-            : null;
+            : new FewHits(onRival.Seconds, UsualSeconds, onRival.Count);
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>
-    private FireMistake FindMistake(WeaponBase weapon) =>
+    private FireMistake FindFireMistake(WeaponBase weapon) =>
         !_isUsed || weapon is WeaponBeam ? FireMistake.NotPressed
         : weapon.RequiresCharge ? FireMistake.NotCharged
         : FireMistake.NotLetGo;

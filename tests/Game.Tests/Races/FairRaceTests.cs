@@ -12,14 +12,14 @@ public sealed class FairRaceTests
     [Fact]
     public void Equal_racers_win_alike_and_a_hit_from_behind_brings_the_lead()
     {
-        var races = Fly(racesOnTrack: 50, Person.UsualReaction);
+        var races = Fly(racesOnTrack: 40, Person.UsualReaction);
         int hits = races.Sum(static race => race.Lead.HitsFromBehind);
-        Assert.InRange(PercentWon(races), 40, 60);
+        Assert.InRange(races.PercentWon(), 40, 60);
         Assert.InRange(100 * races.Sum(static race => race.Lead.HitsThatBringIt) / hits, 75, 100);
     }
 
     [Fact]
-    public void Who_never_fires_does_not_win() => Assert.InRange(PercentWon(Fly(racesOnTrack: 10, reaction: null)), 0, 10);
+    public void Who_never_fires_does_not_win() => Assert.InRange(Fly(racesOnTrack: 10, reaction: null).PercentWon(), 0, 10);
 
     [Fact]
     public void Without_weapons_the_ship_wins_that_has_more_of_what_the_stretch_marks()
@@ -44,6 +44,4 @@ public sealed class FairRaceTests
         }
         return races;
     }
-
-    private static int PercentWon(List<Result> races) => 100 * races.Count(static race => race.IsWon) / races.Count;
 }

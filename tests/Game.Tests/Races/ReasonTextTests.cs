@@ -10,40 +10,61 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class ReasonTextTests : IDisposable
 {
     private static readonly Hits Missiles = new(3.1f, WeaponType.MISSILE, 7);
+    private static readonly NeverFired NeverFired = new(-1, FireMistake.NotPressed);
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    public static TheoryData<float, Reason[], string> Results =>
+    public static TheoryData<float, Reason[], int, string> Results =>
         new()
         {
-            { 2.9f, [Missiles], "Missiles: 7 × hit, 3.10 s gained" },
-            { 0.3f, [Missiles], "Missiles: 7 × hit, 3.10 s gained|Gretta made up 2.80 s on the way" },
+            { 2.9f, [Missiles], 4, "Missiles: 7 × hit, 3.10 s gained" },
             {
                 0.5f,
                 [Missiles, new Hits(-2.2f, WeaponType.BOMB, 3), new Start(0.9f)],
-                "Missiles: 7 × hit, 3.10 s gained|Perfect start: 0.90 s gained|Gretta made up 3.50 s on the way"
+                4,
+                "Missiles: 7 × hit, 3.10 s gained|Perfect start: 0.90 s gained|Bombs: 3 hits cost you 2.20 s"
             },
-            { 0.4f, [new Start(-4), Missiles], "Missiles: 7 × hit, 3.10 s gained|You started 4.00 s late|You made up 1.30 s on the way" },
-            { -0.9f, [new Start(-4), Missiles], "You started 4.00 s late|Missiles: 7 × hit, 3.10 s gained" },
+            { 0.4f, [new Start(-4), Missiles], 4, "Missiles: 7 × hit, 3.10 s gained|You started 4.00 s late" },
+            {
+                0.7f,
+                [new Start(0.9f), new Hits(0.48f, WeaponType.MISSILE, 5)],
+                2,
+                "Perfect start: 0.90 s gained|Missiles: 5 × hit, 0.48 s gained"
+            },
+            { -0.9f, [new Start(-4), Missiles], 4, "You started 4.00 s late|Missiles: 7 × hit, 3.10 s gained" },
+            { -0.9f, [new Start(-4), NeverFired], 2, "You started 4.00 s late|You never fired your weapon" },
             {
                 -0.9f,
-                [new Start(-4), new NeverFired(-1, FireMistake.NotPressed)],
-                "You started 4.00 s late|You never fired your weapon|You made up 3.10 s on the way"
+                [new Start(-4), new BetterShip(3, ShipStat.SPEED, 142, 102), NeverFired],
+                4,
+                "You started 4.00 s late|You never fired your weapon|Better ship: TOP SPEED 142, theirs 102"
+            },
+            {
+                -0.4f,
+                [new Hits(0.93f, WeaponType.SHOCK, 7), new FewHits(0.93f, 1.65f, 7), new Hits(-0.37f, WeaponType.SHOCK, 4)],
+                2,
+                "7 × hit: 0.93 s gained, usually 1.65|Shockwaves: 4 hits cost you 0.37 s"
             },
             {
                 -1,
                 [new BetterShip(-2, ShipStat.HANDLING, 101, 113)],
+                4,
                 "Better ship: HANDLING 113, yours 101|Upgrade your ship, or take a better one"
             },
-            { -0.2f, [], "" },
+            { -0.2f, [], 4, "" },
         };
 
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(Results))]
-    public void Seconds_that_are_told_add_up_to_the_lead(float secondsAhead, Reason[] reasons, string expected)
+    public void The_winners_reasons_come_first_and_then_what_is_missing_to_the_lead(
+        float secondsAhead,
+        Reason[] reasons,
+        int lines,
+        string expected
+    )
     {
         var result = new RoundResult(0, 0, secondsAhead > 0, secondsAhead) { Reasons = reasons };
-        Assert.Equal(expected.Split('|'), result.TellReasons("Gretta", lines: 4).Split('\n'));
+        Assert.Equal(expected.Split('|'), result.TellReasons(lines).Split('\n'));
     }
 }

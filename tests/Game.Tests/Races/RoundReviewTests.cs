@@ -92,7 +92,7 @@ public sealed class RoundReviewTests : IDisposable
         Assert.Equal((1, WeaponType.CLOAK), (hits.Count, hits.Weapon));
         var table = GameData.Instance;
         float secondsLost = (1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime;
-        Assert.Equal(RivalPace.WeightOfHits * secondsLost, hits.Seconds, 0.01f);
+        Assert.Equal(EarnedLead.WeightOfHits * secondsLost, hits.Seconds, 0.01f);
 
         void HitRival() => round.OpponentShip.TakeDamage(new Impact(1, round.OpponentShip.Position));
     }

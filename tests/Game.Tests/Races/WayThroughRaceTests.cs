@@ -485,7 +485,7 @@ public sealed class WayThroughRaceTests : IDisposable
         round.PlayerLaunched = true;
         var (ours, theirs) = (ScreenRace.Instance!.RacerInfoPlayer.TimeLost, ScreenRace.Instance.RacerInfoOpponent.TimeLost);
         var table = GameData.Instance;
-        float secondsOfHit = RivalPace.WeightOfHits * (1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime;
+        float secondsOfHit = EarnedLead.WeightOfHits * (1 - table.DamageShieldHitModMultiplier) * table.DamageShieldHitModTime;
         Hit();
         Assert.Equal((0, 1), (ours.Fade.Alpha, theirs.Fade.Alpha));
         _host.Advance(2);

@@ -53,6 +53,15 @@ public sealed class FloatingWords : InterfacePart
     /// <summary>False where others leave no place that is near enough.</summary>
     public bool HasRoom { get; private set; }
 
+    /// <summary>Whether there are any words in an area of the window.</summary>
+    public static bool LieAt(in Rect area)
+    {
+        foreach (var words in _all)
+            if (words._area.Overlaps(area))
+                return true;
+        return false;
+    }
+
     /// <summary>
     /// Finds the place for this frame, if somebody is in the picture and not behind the interface above or below. Otherwise the words leave
     /// the picture together.

@@ -16,7 +16,9 @@ public sealed record MissedPerfectStart(float Seconds) : Reason(Seconds);
 public sealed record Hits(float Seconds, WeaponType Weapon, int Count) : Reason(Seconds);
 
 /// <summary>The player's hits, if they were worth much less than usual though enough was fired.</summary>
-public sealed record FewHits(float Seconds, int Count) : Reason(Seconds);
+/// <param name="Gained">Seconds that they have gained.</param>
+/// <param name="Usual">Seconds that hits gain with this weapon on average.</param>
+public sealed record FewHits(float Gained, float Usual, int Count) : Reason(Gained - Usual);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
 public sealed record UnfiredShots(float Seconds, int Count) : Reason(Seconds);

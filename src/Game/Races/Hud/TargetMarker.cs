@@ -17,7 +17,7 @@ public sealed class TargetMarker : InterfacePart
     private const float SizeWhenLocked = 96;
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>The four corners of the frame.</summary>
+    /// <summary>The bars that make up the corners of the frame. What is to be read has none of them on it.</summary>
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
     public FloatingWords WordLocked = null!;
@@ -53,7 +53,10 @@ public sealed class TargetMarker : InterfacePart
         Frame.LocalPosition = new Vector3(local, 0);
         Frame.Size = new Vector2(Scalars.Lerp(SizeAtFirst, SizeWhenLocked, weapon.LockOnTimeNormalised));
         foreach (var corner in Corners)
+        {
             corner.Color = weapon.IsLockedOn ? LockedColor : AimingColor;
+            corner.IsEnabled = !FloatingWords.LieAt(corner.Rect.GetScreenArea());
+        }
         WordLocked.Object.SetActiveIfChanged(weapon.IsLockedOn);
         if (weapon.IsLockedOn)
             WordLocked.SettleBeside(target);
