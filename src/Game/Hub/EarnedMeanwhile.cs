@@ -31,9 +31,10 @@ public sealed class EarnedMeanwhile : InterfacePart
     /// <summary>Nobody is asked whether to watch a video for so little. Where it would cost nothing, its factor is given.</summary>
     private static float FreeMultiplier => AdMoments.AreVideosFree ? GameData.Instance.OfflineEarningsBonusMultiplierRewardVid : 1;
 
-    /// <summary>During a lesson the counters are dark.</summary>
+    /// <summary>During a lesson the counters are dark, and a page would come over them.</summary>
     private bool AreCountersSeen =>
         !HubMoments.IsCalm
+        && !HubMoments.IsPageNear
         && ScreenStack.Instance.CurrentScreen is { IsShowing: true, IsTweening: false } page
         && page.Layers.Contains(Counters);
 

@@ -22,7 +22,7 @@ internal sealed record HubMomentRule(HubMoment Moment)
     /// How long it gets dark before it takes the ships out of the player's reach. A hand that is on its way to one gets there in time, and then all
     /// else waits. 0 for what leaves the ships in reach.
     /// </summary>
-    public float Sign { get; init; } = PageSign.Length;
+    public float SecondsOfSign { get; init; } = PageSign.Length;
 
     public Busy WaitsFor { get; init; } = Busy.Ad | Busy.Row | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
 

@@ -40,7 +40,7 @@ internal static class HubMomentTable
         {
             Breath = 0,
             Rest = 0,
-            Sign = 0,
+            SecondsOfSign = 0,
             WaitsFor = Busy.Ad,
             KeepsOrder = true,
         },
@@ -83,7 +83,7 @@ internal static class HubMomentTable
             After = WelcomeBack,
             ComesInCalm = true,
             Rest = 0,
-            Sign = 0,
+            SecondsOfSign = 0,
         },
         new(HubMoment.GridShape)
         {
@@ -91,7 +91,7 @@ internal static class HubMomentTable
             IsGap = static () => PlayerOnHub.IsNoShipWanted,
             WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.ShipToReveal,
             KeepsOrder = true,
-            Sign = 0,
+            SecondsOfSign = 0,
         },
         // Lessons also come during a duel, or they would pile up for somebody who seldom rests. They give a longer sign of their own.
         new(HubMoment.Lesson)
@@ -100,17 +100,17 @@ internal static class HubMomentTable
             IsGap = null,
             WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
             KeepsOrder = true,
-            Sign = 0,
+            SecondsOfSign = 0,
         },
         new(HubMoment.NewFeature)
         {
             Breath = 0,
             Rest = 0,
-            Sign = 0,
+            SecondsOfSign = 0,
             WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot,
             KeepsOrder = true,
         },
-        new(HubMoment.LimitedBundle) { Sign = 0 },
+        new(HubMoment.LimitedBundle) { SecondsOfSign = 0 },
         new(HubMoment.GoldenShipPrize)
         {
             Breath = 0,
@@ -124,7 +124,7 @@ internal static class HubMomentTable
             WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
             After = WelcomeBack,
         },
-        new(HubMoment.IdleHint) { Sign = 0 },
+        new(HubMoment.IdleHint) { SecondsOfSign = 0 },
         new(HubMoment.FullGrid) { IsGap = null },
     ];
 

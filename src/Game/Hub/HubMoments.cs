@@ -54,6 +54,11 @@ public static class HubMoments
     internal static bool HasToMakeRoom(HubMoment hint) =>
         IsCalm || PlayerOnHub.AreHandsFull || AdSystems.IsShowingFullScreenAd || IsAnyDueBefore(hint);
 
+    /// <summary>Something is about to take the hub from the player.</summary>
+    internal static bool IsPageNear =>
+        SceneChanges.HudOnTop
+        && Array.Exists(HubMomentTable.InOrder, static rule => rule.SecondsOfSign > 0 && IsDue(rule.Moment) && MayCome(rule.Moment));
+
     /// <summary>It wants to come, and may have to wait.</summary>
     internal static bool IsDue(HubMoment moment) => _entries[(int)moment]?.IsDue() == true;
 
@@ -81,11 +86,13 @@ public static class HubMoments
         _calmSeconds = SceneChanges.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
         if (!SceneChanges.HudOnTop || FindDue() is not { } due)
         {
+            if (SceneChanges.HudOnTop && _sign.IsGiven)
+                PlayerOnHub.OnSignInVain();
             _sign.End();
             return;
         }
         // What follows a page at once takes nothing from anybody.
-        bool isSeen = _sign.Give(due.Sign) || PlayerOnHub.HasJustCome;
+        bool isSeen = _sign.Give(due.SecondsOfSign) || PlayerOnHub.HasJustCome;
         bool isFree = !PlayerOnHub.AreHandsFull && (PlayerOnHub.HasRested(due) || due.IsGap!());
         if (!isSeen || !isFree || _calmSeconds < due.Breath)
             return;
@@ -108,11 +115,11 @@ public static class HubMoments
             if (isOneWaiting && !isUrgent)
                 return null;
             isUrgent &= rule.Moment != HubMoment.Lesson;
-            bool isPlayerReady = PlayerOnHub.HasRested(rule) || (PlayerOnHub.IsRestless && rule.IsGap is not null);
+            bool isPlayerReady = PlayerOnHub.HasRested(rule) || PlayerOnHub.IsTooRestlessFor(rule);
             if (!IsDue(rule.Moment) || !isPlayerReady || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
                 continue;
             // The sign belongs to the breath.
-            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath - rule.Sign && !isOneWaiting))
+            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath - rule.SecondsOfSign && !isOneWaiting))
                 return rule;
             isOneWaiting = true;
         }

@@ -15,6 +15,8 @@ internal sealed class PageSign
 
     private float _seconds;
 
+    public bool IsGiven => _seconds > 0;
+
     /// <summary>Waits until something may take the hub from the player, who has seen the sign.</summary>
     /// <param name="isNear">Whether the player is to see the sign.</param>
     /// <param name="isWelcome">Whether it could come now.</param>
@@ -47,7 +49,7 @@ internal sealed class PageSign
     /// <returns>False: the player sees no sign.</returns>
     public bool End()
     {
-        if (_seconds > 0)
+        if (IsGiven)
             ScreenLayerDusk.Withdraw(this);
         _seconds = 0;
         return false;

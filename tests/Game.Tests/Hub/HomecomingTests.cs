@@ -2,6 +2,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -44,6 +46,36 @@ public sealed class HomecomingTests : OneShipOnHub
             Host.Advance(1.5);
         }
         AssertHasEarned(coins, start, minutesPaid);
+    }
+
+    [Fact]
+    public void Who_looks_at_other_pages_was_not_away()
+    {
+        var income = GridIncome.Instance;
+        var track = income.CurrentGrid!.Value;
+        bool isPaid = false;
+        Wallet.Gained += (_, _, source) => isPaid |= source == Wallet.CurrencySource.OFFLINE_EARNINGS;
+        for (int visit = 0; visit < 10; visit++)
+        {
+            Host.Advance(1.3);
+            income.OnMergeGridSessionEnd();
+            Host.Advance(0.2);
+            income.OnMergeGridSessionStart(track);
+        }
+        Host.Advance(1.5);
+        Assert.False(isPaid);
+        // Ten times a fifth of a second.
+        Assert.InRange(income.OfflineEarnings, 0, 2.1 * Earnings.GetEarningsPerSecond(track));
+    }
+
+    [Fact]
+    public void What_a_short_absence_has_brought_waits_for_a_page_that_would_come_over_it()
+    {
+        Host.Advance(1);
+        Host.PutAway(TimeSpan.FromMinutes(5));
+        PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);
+        Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true }));
+        Assert.True(GridIncome.Instance.IsLittleWaiting);
     }
 
     /// <param name="runs">Seconds after which the game ends without a word, again and again. The coins fly for three quarters of a second.</param>

@@ -27,6 +27,9 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <summary>What the ships earn in so many seconds needs no greeting: the player was in a race, or looked at something else.</summary>
     private const double SecondsWithoutGreeting = 600;
 
+    /// <summary>What they earn in so few seconds, as on the way from one page to the next, isn't worth a word. It waits for more.</summary>
+    private const double SecondsWithoutNotice = 5;
+
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
@@ -70,13 +73,10 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     public double OfflineEarnings => _offlineEarnings.Value;
 
     /// <summary>Whether so many coins wait that the player is greeted with them.</summary>
-    public bool IsGreetingDue =>
-        OfflineEarnings > 0
-        && CurrentGrid is { } track
-        && OfflineEarnings > SecondsWithoutGreeting * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
+    public bool IsGreetingDue => IsWaiting(SecondsWithoutGreeting);
 
     /// <summary>Whether coins wait that come in by themselves.</summary>
-    public bool IsLittleWaiting => OfflineEarnings > 0 && CurrentGrid is not null && !IsGreetingDue;
+    public bool IsLittleWaiting => IsWaiting(SecondsWithoutNotice) && !IsGreetingDue;
 
     /// <summary>Factor on the waiting coins, which the player gets for gems or a video. It lasts until the coins are taken.</summary>
     public float Multiplier
@@ -170,6 +170,12 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         }
     }
 
+    /// <summary>Whether more coins wait than the ships earn in so many seconds.</summary>
+    private bool IsWaiting(double seconds) =>
+        OfflineEarnings > 0
+        && CurrentGrid is { } track
+        && OfflineEarnings > seconds * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
+
     private void OnWillUnloadGrid(TrackId track) => OnMergeGridSessionEnd();
 
     /// <summary>
@@ -190,9 +196,10 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     private static Saved<T>[] OnEachTrack<T>(Func<TrackId, Saved<T>> save) =>
         [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => save((TrackId)track))];
 
-    /// <summary>The save data has no fractions of a second. Without them here, too, a new start changes nothing.</summary>
-    private static void SavePaidUntil(TrackId track, DateTime moment) =>
-        _savedPaidUntil[(int)track].Value = moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
+    private static void SavePaidUntil(TrackId track, DateTime moment) => _savedPaidUntil[(int)track].Value = WithoutFraction(moment);
+
+    /// <summary>The save data has no fractions of a second. Without them in memory, too, a new start changes nothing.</summary>
+    private static DateTime WithoutFraction(DateTime moment) => moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
 
     private Absence GetAbsence(TrackId track)
     {
@@ -203,6 +210,9 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
             Tell("No saved last session time, this must be our first run.");
             return default;
         }
+        // On the way from one page to the next, no fraction of a second is paid twice.
+        if (lastTime == WithoutFraction(_paidUntil))
+            lastTime = _paidUntil;
         var now = InternetTime.FallbackNow;
         var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");

@@ -17,6 +17,8 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// </summary>
 public static class FirstQuickRace
 {
+    /// <summary>Level of the rival's missile: of one that a lesson leads to, and of one that the player has found alone.</summary>
+    private const int MissileLevelInLesson = 4;
     private const int MissileLevel = 1;
 
     private static bool IsDue =>
@@ -40,7 +42,7 @@ public static class FirstQuickRace
         RaceSession.Choose(cup, race, GameModes.GameMode.QuickRace);
         var chosen = RaceSession.Current!;
         chosen.IsLesson = !Lessons.HasCompleted(LessonId.FirstRace);
-        int missileLevel = Lessons.Current == LessonId.QuickRace ? QuickRaceLesson.MissileLevel : MissileLevel;
+        int missileLevel = Lessons.Current == LessonId.QuickRace ? MissileLevelInLesson : MissileLevel;
         chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, missileLevel));
         return true;
     }

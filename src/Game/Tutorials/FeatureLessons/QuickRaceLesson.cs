@@ -12,9 +12,6 @@ internal sealed class QuickRaceLesson() : FeatureLesson(LessonId.QuickRace, Feat
 {
     private const float LookSeconds = 1;
 
-    /// <summary>Level of the rival's missile.</summary>
-    public const int MissileLevel = 4;
-
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
     public override Type BeginsOn => typeof(ScreenRaceMenu);
