@@ -25,7 +25,9 @@ public sealed class TextField : Control, IPointerClick
 
     public int MaxLength = 64;
 
-    /// <summary>The page is about this text alone, so the back key leaves the page and not only the text.</summary>
+    /// <summary>
+    /// The page is about this text alone: whoever comes to it types at once, and the back key leaves the page and not only the text.
+    /// </summary>
     public bool IsWholePage;
 
     private readonly TextEditor _editor;

@@ -69,4 +69,22 @@ public sealed class PilotProfileLessonTests : TaughtGame
         Host.Press(Key.Back);
         Assert.True(Host.AdvanceUntil(static () => Lessons.HasCompleted(LessonId.PilotProfile), 3));
     }
+
+    [Fact]
+    public void Who_presses_the_pen_by_keys_while_the_trainer_speaks_types_a_new_name_all_the_same()
+    {
+        BeginWith(LessonId.PilotProfile);
+        PlayUntil(static () =>
+            ScreenPilotProfile.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn
+        );
+        Host.Advance(0.5);
+        Host.Press(Key.Confirm);
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Host.Advance(1);
+        Assert.True(ScreenPilotName.Instance!.IsShowing);
+        Host.Type("Zoë");
+        Host.Press(Key.Confirm);
+        Assert.Equal("Zoë", PlayersProfile.Name);
+    }
 }

@@ -72,6 +72,8 @@ public static class Focus
                 FocusMemory.Leave();
             else
                 FocusMemory.Enter(value);
+            if (value is TextField { IsWholePage: true } text)
+                text.EditAll();
             InterfaceSystem.MarkChanged();
         }
     }
