@@ -155,6 +155,19 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void An_arrow_leaves_out_no_row_that_moves_sideways_and_is_scrolled_away()
+    {
+        var content = Root.ScrollList("page", Place.At(0, 0, 200, 300), spacing: 0).Content!;
+        Focus.Current = content.Button("pack", Place.Sized(200, 100), Grey);
+        content.Element("sold out", Place.Sized(200, 250));
+        content.ScrollView("boxes", Place.Sized(200, 100), Axis.Horizontal).Content!.Button("box", Place.At(0, 0, 100, 100), Grey);
+        content.Button("coins", Place.Sized(200, 100), Grey);
+        Host.Press(Key.Down);
+        Host.Press(Key.Down);
+        Assert.Equal("box", Focus.Current!.Name);
+    }
+
+    [Fact]
     public void Tab_goes_on_as_one_reads_and_the_space_bar_presses_unless_somebody_else_wants_it()
     {
         foreach (var (name, x, y) in new[] { ("c", 0, 200), ("b", 200, 20), ("a", 0, 0) })

@@ -110,12 +110,8 @@ internal static class FocusSearch
         );
 
     /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
-    public static bool CanReach(Control control)
-    {
-        if (IsInSight(control))
-            return true;
-        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach(scroll.Rect);
-    }
+    public static bool CanReach(Control control) =>
+        IsInSight(control) || (ListAround(control) is { IsEnabled: true } list && Elements.CanReach(list.Rect));
 
     /// <summary>Whether nothing covers the control, and it isn't scrolled away.</summary>
     public static bool IsInSight(Control control) => Elements.CanReach(control.Rect) || IsBehindOpening(control);
