@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
 
@@ -103,6 +104,20 @@ public sealed class PilotTests : IDisposable
         _host.Press(Key.Confirm);
         _host.Advance(1);
         Assert.Equal((false, "Zoë"), (ScreenPilotName.Instance.IsShowing, PlayersProfile.Name));
+    }
+
+    [Fact]
+    public void An_arrow_leads_from_the_name_to_its_button_and_back_to_another_name()
+    {
+        EditName();
+        _host.Type("Ann");
+        _host.Press(Key.Down);
+        Assert.Equal("OK", Focus.Current!.Name);
+        _host.Press(Key.Up);
+        _host.Type("Zoë");
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.Equal("Zoë", PlayersProfile.Name);
     }
 
     [Theory]

@@ -232,6 +232,9 @@ public static class Focus
         if (!movesOn && !movesDown && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
             return;
         field.StopEditing();
+        // The caret has marked the place already, so the first key leads on.
+        if (movesOn || movesDown)
+            Show(true);
         if (movesOn)
             LetChoose(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
         else if (movesDown)
