@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Hub.Encounters;
@@ -10,6 +11,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Hub.Encounters;
 
@@ -71,15 +73,17 @@ internal static class DuelLayout
         shot.Face = face.Object;
         AddFace(face, shot);
         AddBurst(shot.FireButton.Rect, shot);
-        shot.ResultsText = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Palette.GoodTop), Result("QTE_PERFECT", Palette.Coin)];
-        shot.MissedText = Result("QTE_MISSED", Palette.Body);
+        shot.Results = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Palette.GoodTop), Result("QTE_PERFECT", Palette.Coin)];
+        shot.Missed = Result("QTE_MISSED", Palette.Body);
 
-        Label Result(string key, Color color)
+        SceneObject Result(string key, Color color)
         {
-            var word = shot.FireButton.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
+            // The word is much larger for a moment. What pilots say shall not flee from that.
+            var place = shot.FireButton.Rect.Element(key, Place.Centre(400, 90)).KeepsWordsOff();
+            var word = place.Text("Word", Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
             word.Color = color;
             word.Object.PlaysWhenShown(Word);
-            return word;
+            return place.Object;
         }
     }
 

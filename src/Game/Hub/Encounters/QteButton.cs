@@ -56,8 +56,8 @@ public sealed class QteButton : Component
     public QteGauge Gauge = null!;
 
     /// <summary>The words for each <see cref="Accuracy"/>.</summary>
-    public Label[] ResultsText = [];
-    public Label MissedText = null!;
+    public SceneObject[] Results = [];
+    public SceneObject Missed = null!;
 
     /// <summary>Darkens the merge grid.</summary>
     public SceneObject GridShade = null!;
@@ -119,8 +119,8 @@ public sealed class QteButton : Component
         Sounds.Play(SoundGroups.QteButtonPress);
         Sounds.Play(SoundGroups.GuiClaimReward);
         Pay(accuracy);
-        for (int i = 0; i < ResultsText.Length; i++)
-            ResultsText[i].Object.SetActive(i == (int)accuracy);
+        for (int i = 0; i < Results.Length; i++)
+            Results[i].SetActive(i == (int)accuracy);
         Face.SetActive(false);
         Burst.Color = accuracy == Accuracy.Ok ? Color.White : BurstColorGreat;
         Burst.Object.SetActive(true);
@@ -209,7 +209,7 @@ public sealed class QteButton : Component
         if (_stateTime < duration)
             return;
         duel.FinishUp();
-        MissedText.Object.SetActive(true);
+        Missed.SetActive(true);
         Leave("Out");
         DuelEnded.Raise(null);
     }
@@ -249,8 +249,8 @@ public sealed class QteButton : Component
         FireButton.Object.SetActive(false);
         Burst.Object.SetActive(false);
         GridShade.SetActive(false);
-        foreach (var result in (Label[])[.. ResultsText, MissedText])
-            result.Object.SetActive(false);
+        foreach (var result in (SceneObject[])[.. Results, Missed])
+            result.SetActive(false);
         _hush.End();
         SwitchTo(State.Idle);
     }

@@ -164,6 +164,27 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void What_the_pilot_says_and_how_good_the_shot_was_can_both_be_read()
+    {
+        _host.Resize(1920, 1080);
+        StartDuel(WeaponType.MISSILE);
+        PressFire();
+        _host.Advance(0.5);
+        var word = (InterfaceRect)World.FindFirst<QteButton>()!.Results.Single(static word => word.IsActive).Transform;
+        int framesRead = 0;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            _host.Frame();
+            foreach (var remark in World.FindAll<SpeechBubble>().Where(static remark => remark.Fade!.Alpha == 1))
+            {
+                framesRead++;
+                Assert.False(remark.Ground!.Rect.GetScreenArea().Overlaps(word.GetScreenArea()));
+            }
+        }
+        Assert.True(framesRead > 20, $"{framesRead}");
+    }
+
+    [Fact]
     public void The_log_tells_each_state_and_the_explosion_stands_where_the_ship_is()
     {
         var states = new List<string>();
