@@ -48,6 +48,18 @@ public sealed class LevelUpTests : OneShipOnHub
         Assert.False(isStillSeen);
     }
 
+    /// <summary>That goes for one rank, and for the many features of several at once.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void Who_goes_on_pressing_to_buy_ships_does_not_end_the_page_of_a_new_rank(int rank)
+    {
+        var buy = Elements.Find("Quick buy")!.GetScreenArea();
+        PilotProgress.SetPlayerLevel(rank);
+        Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
+        Assert.False(ScreenLevelUp.Instance!.OkButton.Rect.GetScreenArea().Overlaps(buy));
+    }
+
     [Fact]
     public void The_card_of_a_new_feature_stays_in_its_place_while_others_follow()
     {

@@ -38,14 +38,18 @@ internal static class LevelUpLayout
     private const float MarginAbove = 60;
     private const float MarginBelow = 20;
 
+    /// <summary>Height of the hub's button that buys ships. Who presses that again and again doesn't end this page unread.</summary>
+    private const float HeightOfBuying = KitMenus.NavigationHeight + 24;
+
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
 
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        // The rank stands in the middle of an upright window, together with what it usually brings.
-        var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards))
+        var room = page.Element("Room", Place.Fill(0, 0, 0, HeightOfBuying)).WhenWide(Place.Fill());
+        // The rank stands in the middle of an upright window's room, together with what it usually brings.
+        var news = room.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards))
             .WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
         news.Pivot = new Vector2(0.5f, 1);
         var rank = news.Element("Rank", Place.Top(RankHeight));
