@@ -28,7 +28,7 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         "What is sure to live is asked whether it does",
         "'{0}' never is a destroyed object. Leave out '.OrNone()'.",
         "Objects",
-        DiagnosticSeverity.Info,
+        DiagnosticSeverity.Warning,
         isEnabledByDefault: true
     );
 

@@ -22,7 +22,7 @@ public sealed class PooledEffect : Component
     protected override void OnUpdate()
     {
         _secondsLeft -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
-        if (_secondsLeft <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
+        if (_secondsLeft <= 0 && PoolHubLocal.Instance?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }
 

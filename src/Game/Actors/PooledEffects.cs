@@ -9,7 +9,7 @@ internal static class PooledEffects
 {
     public static SceneObject? Show(PooledObjectType type, Vector3 place, Quaternion rotation)
     {
-        var effect = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(type, initialise: true);
+        var effect = PoolHubLocal.Instance?.RequestPooledGameObject(type, initialise: true);
         if (effect == null)
             return null;
         effect.Transform.SetPose(place, rotation);

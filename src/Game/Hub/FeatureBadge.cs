@@ -16,7 +16,7 @@ public sealed class FeatureBadge : Component
 
     protected override void OnUpdate()
     {
-        bool isThere = ScreenLayerNavigationPanel.Instance.OrNone()?.ActiveTab == Feature;
+        bool isThere = ScreenLayerNavigationPanel.Instance?.ActiveTab == Feature;
         int news = !isThere && Features.IsOpen(Feature) ? Features.CountNews(Feature) : 0;
         Pip.Object.SetActive(news > 0);
         if (IsCounted && news != Pip.Number)

@@ -28,7 +28,7 @@ public sealed class ForcedUpdate : Component
         // While the server is slow, a document of an earlier run holds up the start. The new one may allow this version again.
         if (_isTold || !RemoteConfig.IsUpdateForced || RemoteConfig.IsFetching)
             return;
-        if (RemoteConfig.HoldsStart && SplashScreenScene.Instance.OrNone() is { } splash)
+        if (RemoteConfig.HoldsStart && SplashScreenScene.Instance is { } splash)
             LeaveSplash(splash);
         else if (IsTimely)
             Tell();
@@ -46,7 +46,7 @@ public sealed class ForcedUpdate : Component
     {
         _isTold = true;
         // The loading screen lies over all messages.
-        if (RemoteConfig.HoldsStart && ScreenMessagePopup.Instance.OrNone() is { } message)
+        if (RemoteConfig.HoldsStart && ScreenMessagePopup.Instance is { } message)
             message.Depth = ScreenStack.Instance.CurrentScreen!.Depth + 1;
         string page = PublisherPages.Instance.UpdatePage;
         ScreenMessagePopup.ShowPopup(

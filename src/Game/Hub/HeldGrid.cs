@@ -6,7 +6,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -32,8 +31,8 @@ internal sealed class HeldGrid
         _seconds = isBlocked ? _seconds + Clock.UnscaledDelta : 0;
         float alpha = Scalars.MoveTowards(_alpha, IsHeld ? Dimmed : 1, Clock.UnscaledDelta / SecondsToDim);
         if (alpha != _alpha)
-            MergeBoard.Instance.OrNone()?.SetAlpha(_alpha = alpha);
+            MergeBoard.Instance?.SetAlpha(_alpha = alpha);
         if (IsHeld && LastInput.IsNew && Duel.Instance is { IsActive: true })
-            ScreenLayerNavigationPanel.Instance.OrNone()?.AskForPatience();
+            ScreenLayerNavigationPanel.Instance?.AskForPatience();
     }
 }

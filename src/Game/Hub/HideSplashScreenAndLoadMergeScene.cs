@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -19,10 +18,7 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         GameModes.Current = GameModes.GameMode.Merge;
         var opening = Opening?.Invoke();
         Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
-        Travel.ToTrack(
-            showLoadingScreen: !SplashScreenScene.Instance,
-            onComplete: static () => SplashScreenScene.Instance.OrNone()?.Unload()
-        );
+        Travel.ToTrack(showLoadingScreen: !SplashScreenScene.Instance, onComplete: static () => SplashScreenScene.Instance?.Unload());
         if (opening is not null)
             LastingRoutines.Instance.StartRoutine(opening);
         CurrentState = InitialisationState.Finished;

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
@@ -75,12 +74,12 @@ internal static class PlayerOnHub
     public static bool HasJustCome => _secondsAtShips < SecondsToReach;
 
     /// <summary>There is nothing to merge, and no ship has to make room.</summary>
-    public static bool IsNoShipWanted => MergeBoard.Instance.OrNone() is { HasPair: false } board && board.IsThereFreeMergeSlot();
+    public static bool IsNoShipWanted => MergeBoard.Instance is { HasPair: false } board && board.IsThereFreeMergeSlot();
 
     /// <summary>The player moves one ship after the other.</summary>
     private static bool IsMovingShips => _secondsOfHold < LongestMove && _secondsSinceDrag < LongestMove;
 
-    private static bool IsDragging => MergeBoard.Instance.OrNone() is { Dragging: true };
+    private static bool IsDragging => MergeBoard.Instance is { Dragging: true };
 
     /// <summary>Banners and pointing hands leave the ships in reach, but not the slats that uncover the hub.</summary>
     private static bool AreShipsInReach =>
@@ -90,7 +89,7 @@ internal static class PlayerOnHub
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
     private static bool IsInRowOfMerges =>
-        _secondsSinceMerge < SecondsToNextMerge && _secondsOfRow < LongestRow && MergeBoard.Instance.OrNone() is { HasPair: true };
+        _secondsSinceMerge < SecondsToNextMerge && _secondsOfRow < LongestRow && MergeBoard.Instance is { HasPair: true };
 
     /// <summary>Called by the hub in each frame.</summary>
     public static void Update()
@@ -134,10 +133,10 @@ internal static class PlayerOnHub
     {
         return If(AdSystems.IsShowingFullScreenAd, Busy.Ad)
             | If(IsInRowOfMerges, Busy.Row)
-            | If(MergeBoard.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
+            | If(MergeBoard.Instance is { IsMerging: true }, Busy.Merge)
             | If(KnownShips.ShipToReveal is not null, Busy.ShipToReveal)
             | If(_secondsSinceNewShip < SecondsForNewShip, Busy.NewShip)
-            | If(SceneCameras.Instance.OrNone() is { IsShipSpawnCam: true }, Busy.ShipCamera)
+            | If(SceneCameras.Instance is { IsShipSpawnCam: true }, Busy.ShipCamera)
             | If(ScreenMainUI.Instance is { IsWarningShown: true }, Busy.Warning)
             | If(Duel.Instance is { IsActive: true }, Busy.Duel)
             | If(ScreenMainUI.Instance is { IsEncounterOn: true }, Busy.Shot)

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -53,7 +52,7 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Begins the count anew whenever the player leaves the hub. Called after each batch of new screens, one of which brings the hub.</summary>
     private void WatchHub()
     {
-        if (ScreenMainUI.Instance.OrNone() is not { } hub)
+        if (ScreenMainUI.Instance is not { } hub)
             return;
         hub.Exiting -= OnHubLeft;
         hub.Exiting += OnHubLeft;

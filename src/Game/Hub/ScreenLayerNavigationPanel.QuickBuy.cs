@@ -69,7 +69,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnQuickBuyButton()
     {
-        if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } board)
+        if (IsInputBlocked || MergeBoard.Instance is not { } board)
             return;
         var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
         var price = PriceOf(ship);
@@ -95,7 +95,7 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void RefuseQuickBuy()
     {
-        if (MergeBoard.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
+        if (MergeBoard.Instance?.IsThereFreeMergeSlot() is false)
             GridNews.Say(Localise("UI.HUB.NO_FREE_SLOT"));
         QuickBuyRefused.Raise();
     }
@@ -126,7 +126,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void UpdateQuickBuyButton()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
         var price = PriceOf(ship);

@@ -57,7 +57,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
                 return MiddleButtonKind.Trash;
             if (ActiveTab != Feature.HOME)
                 return MiddleButtonKind.Home;
-            return MergeBoard.Instance.OrNone() is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
+            return MergeBoard.Instance is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
         }
     }
 
@@ -80,7 +80,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
                 Tweening.PingScale(ScreenLayerCommon.Instance!.BackButton, WayBackScale, WayBackSeconds);
             return;
         }
-        if (ScreenMainUI.Instance.OrNone()?.CelebratesBefore(() => OnTab(tab)) == true)
+        if (ScreenMainUI.Instance?.CelebratesBefore(() => OnTab(tab)) == true)
             return;
         ActiveTab = tab;
         TabPressed.Raise(tab);
@@ -90,7 +90,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     /// <summary>Removes the dragged ship for good.</summary>
     public void OnTrashCanDrop()
     {
-        if (IsInputBlocked || MergeBoard.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
+        if (IsInputBlocked || MergeBoard.Instance?.DraggedSlot is not { } dragged)
             return;
         if (dragged.State != MergeSlotState.Full && !(dragged.State == MergeSlotState.InPlay && GameData.Instance.AutoDeploy))
             return;

@@ -71,7 +71,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     /// <summary>Opens the choice of the pilot's face, wherever the panel is shown.</summary>
     public void OnAvatarButton()
     {
-        if (ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        if (ScreenPilotProfile.Instance is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         if (!profile.IsShowing)
@@ -114,7 +114,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     {
         if (_coins.RunTo(Wallet.Coins))
             CoinsText.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
-        double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
+        double earnings = MergeBoard.Instance is { IsAGridLoaded: true } board
             ? Earnings.GetEarningsPerSecond(board.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))

@@ -26,7 +26,7 @@ public sealed partial class ScreenMainUI
             Feature.HOME => null,
             Feature.ACHIEVEMENTS => DailyGoalsDrawer.TabButton,
             Feature.CHAMPIONSHIP => GetFeatureButton(Feature.RACE_AREA),
-            _ => ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(feature).OrNone()?.Transform
+            _ => ScreenLayerNavigationPanel.Instance?.FindTab(feature).OrNone()?.Transform
                 ?? Array.Find(FeatureButtons, button => button.Feature == feature).OrNone()?.Transform,
         };
 

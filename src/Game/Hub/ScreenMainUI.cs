@@ -110,7 +110,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
         AimCameras();
         if (Track.GetTrackFromCurrentlyLoadedScene() is { } track)
             ShowTrack(track);
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
+        ScreenLayerCommon.Instance?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
         _prompt.OnHubShown();
         ShowWayToTracks();
@@ -152,7 +152,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 
     private static void AimCameras()
     {
-        if (SceneCameras.Instance.OrNone() is { } cameras)
+        if (SceneCameras.Instance is { } cameras)
             cameras.VanishingPointViewportY = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
     }
 
@@ -160,7 +160,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 
     private void ShowTrack(Track track)
     {
-        MergeBoard.Instance.OrNone()?.OnShow(track.Id);
+        MergeBoard.Instance?.OnShow(track.Id);
         TrackNameText.Text = track.Name.ToUpperInvariant();
     }
 
@@ -168,7 +168,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
 
     private void ShowStatus()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         var ships = (board.GetNumberOfShipsInPlay(), board.MaxShipsInPlay());
         if (ships == _shownShips)

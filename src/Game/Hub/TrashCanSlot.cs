@@ -53,7 +53,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 
     protected override void OnLateUpdate()
     {
-        var dragged = MergeBoard.Instance.OrNone()?.DraggedSlot.OrNone();
+        var dragged = MergeBoard.Instance?.DraggedSlot;
         TrashcanIconPicture.Icon = dragged is null ? Closed : Open;
         if (_dragged != dragged && dragged is not null)
             ShowLoss(dragged.LossPerSecond);

@@ -215,7 +215,7 @@ public static class Travel
             audioFadeOutDuration,
             () =>
             {
-                MergeBoard.Instance.OrNone()?.LaunchShips();
+                MergeBoard.Instance?.LaunchShips();
                 onComplete?.Invoke();
             },
             () =>

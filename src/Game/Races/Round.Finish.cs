@@ -139,9 +139,9 @@ public sealed partial class Round
     {
         yield return Wait.Seconds(SecondsAtFinish);
         FinishLine!.StopEndSequence();
-        PlayerShip.OrNone()?.DropMarker();
-        OpponentShip.OrNone()?.DropMarker();
-        (Result.PlayerWon ? PlayerShip : OpponentShip).OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
+        PlayerShip?.DropMarker();
+        OpponentShip?.DropMarker();
+        (Result.PlayerWon ? PlayerShip : OpponentShip)?.ActorVisualShip.OrNone()?.TakeBow();
         _music.End(this, Result.PlayerWon);
         if (RaceSession.Current is null or { StoryAfter: ComicStrip.NONE })
             yield return Wait.Seconds(SecondsWithWinner);

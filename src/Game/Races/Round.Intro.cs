@@ -171,7 +171,7 @@ public sealed partial class Round
     private void HoldRivalBack()
     {
         _pace = null;
-        if (OpponentShip.OrNone() is { } rival)
+        if (OpponentShip is { } rival)
             BehaveMoveShipQte.Begin(rival, isAttacker: false, WaypointsBehindWinner, PlayerShip!);
     }
 
@@ -213,7 +213,7 @@ public sealed partial class Round
 
     private void ShowPilots(bool isShown)
     {
-        PlayerShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
-        OpponentShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
+        PlayerShip?.Marker?.IsShown = isShown;
+        OpponentShip?.Marker?.IsShown = isShown;
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class Round
             return false;
         }
         host = host.OrNone() ?? Object;
-        host.Get<TrackPath>().OrNone()?.Destroy();
+        host.Get<TrackPath>()?.Destroy();
         Log.Info($"{LogTag}Generating path...");
         var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
         var plotter = new RaceRoutePlotter(
@@ -165,16 +165,16 @@ public sealed partial class Round
 
     private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
     {
-        if (SceneCameras.Instance.OrNone() is not { } cameras)
+        if (SceneCameras.Instance is not { } cameras)
             return;
         cameras.Mode = SceneCameras.CameraMode.Race;
         cameras.Target = ours;
-        cameras.RaceModeCam.OrNone()?.Get<RaceGaze>().OrNone()?.Follow(ours, theirs);
+        cameras.RaceModeCam.OrNone()?.Get<RaceGaze>()?.Follow(ours, theirs);
     }
 
     private void SendFormerRacersHome()
     {
-        SquadShip.Instance.OrNone()?.ClearAllMembers(freeAsWell: true);
+        SquadShip.Instance?.ClearAllMembers(freeAsWell: true);
         _player = _rival = null;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Round : Component
     public RoundState State { get; private set; }
 
     /// <summary>The race to which the round belongs in the scene; null for one that stands alone.</summary>
-    public SceneRace? ParentRace => Transform.Parent.OrNone()?.Get<SceneRace>();
+    public SceneRace? ParentRace => Transform.Parent?.Get<SceneRace>();
 
     /// <summary>The round from the tables; null for one that stands alone.</summary>
     public Challenge? Challenge => ParentRace.OrNone()?.Race?.Challenges.ElementAtOrDefault(Transform.SiblingIndex);
@@ -171,7 +171,7 @@ public sealed partial class Round : Component
         if (hasLeftGrid && !FinishLine!.IsEndSequencePlaying)
         {
             StartingGrid!.DisableIntroCam();
-            SceneCameras.Instance.OrNone()?.Object.SetActive(true);
+            SceneCameras.Instance?.Object.SetActive(true);
         }
         if (HasAnyRacerFinished)
             CountWinnersPoints();

@@ -8,7 +8,7 @@ public sealed class SceneRace : Component
 {
     public Round[] Rounds => field ??= GetAllInChildren<Round>(includeInactive: true);
 
-    public SceneCup? ParentCup => Transform.Parent.OrNone()?.Get<SceneCup>();
+    public SceneCup? ParentCup => Transform.Parent?.Get<SceneCup>();
 
     public int RaceIndex => ParentCup.OrNone() is { } cup ? Array.IndexOf(cup.Races, this) : -1;
 

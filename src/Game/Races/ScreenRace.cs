@@ -40,7 +40,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
 
     protected override Action BackAction => RaceSession.Current is { IsDecided: true } ? GoOn : AskToLeave;
 
-    public static void OnTrackTouched() => RaceSession.Round.OrNone()?.SkipIntro();
+    public static void OnTrackTouched() => RaceSession.Round?.SkipIntro();
 
     /// <summary>Fades the race out, with its sound. The routine ends in the dark.</summary>
     public Routine FadeToBlack()
@@ -72,7 +72,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         RacerInfoOpponent.Fill();
         RaceSession.RoundFinished += OnRoundFinished;
         Round.ResultsDue += OnResultsDue;
-        if (RaceSession.Round.OrNone() is not { } round)
+        if (RaceSession.Round is not { } round)
             return;
         round.PlayerLaunched = false;
         Blackout.SetActive(true);

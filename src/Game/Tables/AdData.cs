@@ -2,14 +2,13 @@ using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>All places for ads, and how often ads may come between two screens.</summary>
 public sealed class AdData : InterstitialSettings
 {
-    public static AdData Instance => AssetLibrary.Find<AdSettings>(nameof(AdSettings)).OrNone()?.Data ?? new AdData();
+    public static AdData Instance => AssetLibrary.Find<AdSettings>(nameof(AdSettings))?.Data ?? new AdData();
 
     public AdPlacement[] Placements { get; init; } = [];
 

@@ -347,7 +347,7 @@ public abstract partial class Lesson
             {
                 // The drawer may cover the target, and couldn't be shut in the dark.
                 if (shown.Target.Exists())
-                    ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(shown.Target);
+                    ScreenMainUI.Instance?.DailyGoalsDrawer.MakeRoomFor(shown.Target);
                 yield return null;
             }
         // A target that nobody could reach may still be lit from an earlier step.

@@ -75,6 +75,6 @@ internal sealed class LeechBeam
     private static void Return(SceneObject? part, PooledObjectType type)
     {
         if (part)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(part.InstanceId, type);
+            PoolHubLocal.Instance?.ReturnInstance(part.InstanceId, type);
     }
 }

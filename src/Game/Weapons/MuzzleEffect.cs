@@ -26,7 +26,7 @@ internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
     public void GiveBack()
     {
         foreach (var particles in Living)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(particles.Object.InstanceId, type);
+            PoolHubLocal.Instance?.ReturnInstance(particles.Object.InstanceId, type);
     }
 
     /// <summary>The effects that still exist. A ship that is destroyed takes its own along.</summary>
@@ -34,7 +34,7 @@ internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
 
     private static ParticleSystem? Attach(PooledObjectType type, Transform muzzle)
     {
-        var effect = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(type, initialise: false);
+        var effect = PoolHubLocal.Instance?.RequestPooledGameObject(type, initialise: false);
         if (effect == null)
             return null;
         if (effect.Get<ParticleSystem>() is not { } particles)

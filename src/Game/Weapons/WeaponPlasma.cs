@@ -16,7 +16,7 @@ public sealed class WeaponPlasma : WeaponRanged
     public WeaponPlasma(ActorLogicShip owner, int level)
         : base(WeaponType.PLASMA, owner, owner.Nose, level)
     {
-        _charge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
+        _charge = PoolHubLocal.Instance?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
         if (!_charge)
             return;
         _charge.Transform.SetParent(Muzzle);
@@ -57,7 +57,7 @@ public sealed class WeaponPlasma : WeaponRanged
     public override void ShutDown()
     {
         if (_charge)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_charge!.InstanceId, PooledObjectType.FX_CHARGE_PLASMA_01);
+            PoolHubLocal.Instance?.ReturnInstance(_charge!.InstanceId, PooledObjectType.FX_CHARGE_PLASMA_01);
         _charge = null;
     }
 

@@ -43,7 +43,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <param name="offset">Where the projectile starts, seen from the muzzle.</param>
     protected virtual bool Shoot(ActorLogicSpliner? sureTarget, Vector3 offset = default)
     {
-        var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
+        var shot = PoolHubLocal.Instance?.RequestPooledGameObject(Pool, initialise: false);
         if (shot != null && !Launch(shot, sureTarget, offset))
             return false;
         if (SoundOfShot is { } sound)

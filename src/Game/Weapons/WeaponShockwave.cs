@@ -84,7 +84,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     {
         Active = false;
         if (_ball)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_ball!.InstanceId, PooledObjectType.FX_SHOCKWAVE_PROJECTILE);
+            PoolHubLocal.Instance?.ReturnInstance(_ball!.InstanceId, PooledObjectType.FX_SHOCKWAVE_PROJECTILE);
         _ball = null;
     }
 

@@ -259,7 +259,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         if (Elements.CanReach(found))
             return middle;
         throw new InvalidOperationException(
-            HitTest.Foremost(middle).OrNone() is { } cover ? $"\"{element}\" lies under {cover.Path}" : $"\"{element}\" takes no touches"
+            HitTest.Foremost(middle) is { } cover ? $"\"{element}\" lies under {cover.Path}" : $"\"{element}\" takes no touches"
         );
     }
 

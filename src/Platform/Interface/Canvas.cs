@@ -78,7 +78,7 @@ public sealed class Canvas : Component
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
 
     /// <summary>There is no other canvas around this one.</summary>
-    public bool IsOutermost => Transform.Parent.OrNone()?.GetInParents<Canvas>(includeInactive: true) is null;
+    public bool IsOutermost => Transform.Parent?.GetInParents<Canvas>(includeInactive: true) is null;
 
     /// <summary>Window pixels per design unit.</summary>
     public static float WindowScale

@@ -233,7 +233,7 @@ public sealed class InterfaceRect : Transform
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         GetWorldCorners(area, corners);
-        var canvas = Canvas.OrNone();
+        var canvas = Canvas;
         var min = new Vector2(float.MaxValue);
         var max = new Vector2(float.MinValue);
         foreach (var corner in corners)
@@ -249,13 +249,13 @@ public sealed class InterfaceRect : Transform
     public Vector2 LocalToScreen(Vector2 local)
     {
         var world = ToWorldPoint(new Vector3(local, 0));
-        world = Canvas.OrNone()?.ToScreen(world) ?? world;
+        world = Canvas?.ToScreen(world) ?? world;
         return new Vector2(world.X, world.Y);
     }
 
     /// <summary>The point of this rectangle's plane under a window pixel; false when the plane is seen from its edge.</summary>
     public bool ScreenToLocal(Vector2 screen, out Vector2 local) =>
-        HitPlane(Canvas.OrNone()?.RayThrough(screen) ?? Canvas.RayInto(screen), out local);
+        HitPlane(Canvas?.RayThrough(screen) ?? Canvas.RayInto(screen), out local);
 
     public bool ContainsScreenPoint(Vector2 screen) => ScreenToLocal(screen, out var local) && Area.Contains(local);
 

@@ -85,7 +85,7 @@ public sealed class ScrollView : InterfacePart, IBeforeDrag, IBeginDrag, IDrag, 
     public bool HasMoreBelow => Content.OrNone() is { } content && content.Height > View.Height && VerticalPosition > 0;
 
     /// <summary>The scroll view that this one is a row of.</summary>
-    public ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
+    public ScrollView? ViewAround => Transform.Parent?.GetInParents<ScrollView>();
 
     /// <summary>The part of the window through which the content is seen.</summary>
     public Rect ScreenArea => View.GetScreenArea();

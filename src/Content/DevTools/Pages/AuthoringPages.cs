@@ -78,7 +78,7 @@ internal static class AuthoringPages
             },
             new ActionRow("Fly with them again", static () => PaintFlagsOf(FindNearestRoad()))
         );
-        if (World.FindFirst<FreighterNodes>().OrNone() is { } nodes)
+        if (World.FindFirst<FreighterNodes>() is { } nodes)
             yield return new(
                 "Freighters' nodes among the 3D lines",
                 new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" },
@@ -93,7 +93,7 @@ internal static class AuthoringPages
     }
 
     private static TrackSegmentPlotter FindPlotter() =>
-        World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
+        World.FindFirst<TrackSegmentPlotter>() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
 
     /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() => FindNearestRoad(RenderList.MainCamera!.Transform.Position);

@@ -104,7 +104,7 @@ internal static class RoutePages
     /// <summary>Plots the round anew on an object of its own, so that the racers keep the way that they follow.</summary>
     private static string PlotBeside(Round round)
     {
-        var host = (World.FindFirst<RouteLines>().OrNone() ?? new SceneObject("Route").Add<RouteLines>()).Object;
+        var host = (World.FindFirst<RouteLines>() ?? new SceneObject("Route").Add<RouteLines>()).Object;
         return round.TryGeneratePath(out var way, host)
             ? $"{way.PathLength:0} units, {way.ShareOn(TrackRoads.RacePath!):P0} of them as it is flown"
             : "No way leads to the finish";

@@ -48,7 +48,7 @@ internal sealed class SceneBrowser
             "",
             [
                 new ActionRow(shown.IsActive ? "[ON]" : "[OFF]", () => shown.SetActive(!shown.IsActive)) { ChangesPage = true },
-                RowOf("^", transform.Parent.OrNone()?.Object),
+                RowOf("^", transform.Parent?.Object),
                 .. transform.Children.Select(child => RowOf(child.Object.Name, child.Object)),
                 .. shown.Components.Select(RowOf),
             ]

@@ -19,7 +19,7 @@ internal static class SoundPages
 
     private static IEnumerable<SoundSource> Playing => SoundSystem.Instance.OrNone()?.PlayingSFX ?? [];
 
-    private static SceneObject? EarsAtCamera => RenderList.MainCamera.OrNone()?.Transform.Find(Ears).OrNone()?.Object;
+    private static SceneObject? EarsAtCamera => RenderList.MainCamera?.Transform.Find(Ears)?.Object;
 
     private static SoundSystem.Group[] Groups => SoundSystem.Exists ? EnumValues.CreateValueArray(SoundSystem.Group.NumChannels) : [];
 
@@ -102,7 +102,7 @@ internal static class SoundPages
     {
         if (EarsAtCamera.OrNone() is { } before)
             before.Destroy();
-        if (!isAtCamera || RenderList.MainCamera.OrNone() is not { } camera)
+        if (!isAtCamera || RenderList.MainCamera is not { } camera)
             return;
         var ears = new SceneObject(Ears, camera.Transform);
         ears.SetActive(false);

@@ -78,7 +78,7 @@ internal sealed class EscortShip : Component
     /// <summary>Ties the guard to its ship, with which it comes and goes, but lets it fly by itself.</summary>
     protected override void OnStart()
     {
-        Home.Get<ActorLogicShip>().OrNone()?.RegisterChildActor(Flyer);
+        Home.Get<ActorLogicShip>()?.RegisterChildActor(Flyer);
         ((BrainGuard)Flyer.Brain!).Home = Home;
         Transform.SetParent(null);
     }

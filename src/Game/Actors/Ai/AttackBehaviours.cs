@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -24,7 +23,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     {
         if (!Weapon.CanAttack || target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
-        float distance = (TrackRoads.RacePath.OrNone() ?? TrackRoads.Road).GetDistanceBetween(
+        float distance = (TrackRoads.RacePath ?? TrackRoads.Road).GetDistanceBetween(
             Ship.DistTrackSpline,
             threat.DistTrackSpline,
             Direction.Forward

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
@@ -24,7 +23,7 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected void StraightenModel()
     {
-        if (Ship.Model.OrNone() is { } model)
+        if (Ship.Model is { } model)
             model.LocalEuler = Vector3.Zero;
     }
 }

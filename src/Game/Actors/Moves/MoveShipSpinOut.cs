@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
@@ -33,7 +32,7 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTr
 
     protected override bool OnStart()
     {
-        if (!base.OnStart() || !Ship.Model.OrNone())
+        if (!base.OnStart() || !Ship.Model)
             return false;
         _done = false;
         _speedAtStart = Ship.Speed;

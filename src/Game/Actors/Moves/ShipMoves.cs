@@ -52,7 +52,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
             Ship.SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, true);
             Ship.OnDeath(quiet: false);
         }
-        Ship.Model.OrNone()?.Object.SetActive(true);
+        Ship.Model?.Object.SetActive(true);
         return true;
     }
 
@@ -64,7 +64,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
         _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
         _rotationZ += _speedRotAtStart * remaining * MotionDelta;
-        if (Ship.Model.OrNone() is { } model)
+        if (Ship.Model is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
 

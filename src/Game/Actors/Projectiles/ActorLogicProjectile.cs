@@ -103,7 +103,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         _launch = launch;
         Object.SetActive(true);
-        Model.OrNone()?.Object.SetActive(true);
+        Model?.Object.SetActive(true);
         ActorRegister.Find(launch.OwnerActorId, out _ownerActor);
         ActorRegister.FindSpliner(launch.TargetActorId, out _target);
         Guide = _target;
@@ -118,7 +118,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (!_launch.IsDropped)
             ProjectileFired.Raise(this);
         if (Allegiance == Allegiance.Player && !_launch.IsDropped)
-            PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
+            PointsOfInterest.Instance?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
     public bool CanHit(ActorLogicShip ship) =>
@@ -152,7 +152,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         base.OnDeath(quiet, damageType, killerId);
         _active = false;
         StopSound();
-        Model.OrNone()?.Object.SetActive(false);
+        Model?.Object.SetActive(false);
         if (!quiet)
             Spent.Raise(this);
     }
@@ -193,8 +193,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (_timeDeath < SecondsOfFlash)
             WarnTarget(false);
         if (Allegiance == Allegiance.Player)
-            PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
-        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
+            PointsOfInterest.Instance?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
+        if (PoolHubLocal.Instance?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }
 

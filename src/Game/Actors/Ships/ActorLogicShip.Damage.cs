@@ -58,13 +58,13 @@ public sealed partial class ActorLogicShip
     }
 
     /// <summary>Whether the ship is dead and its wreck is gone from sight.</summary>
-    public bool HasExploded => IsDead && Model.OrNone() is { Object.IsActive: false };
+    public bool HasExploded => IsDead && Model is { Object.IsActive: false };
 
     public void Explode()
     {
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotations.Look(Up, -Forward));
         HideWreck();
-        Model.OrNone()?.Rotation = Quaternion.Identity;
+        Model?.Rotation = Quaternion.Identity;
     }
 
     /// <summary>Makes the wreck vanish behind a comic word, with the noise of its explosion.</summary>
@@ -72,7 +72,7 @@ public sealed partial class ActorLogicShip
     {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
         Sounds.Play(SoundGroups.NpcShipExplode, TargetTrans);
-        Model.OrNone()?.Object.SetActive(false);
+        Model?.Object.SetActive(false);
     }
 
     public override void OnDeath(bool quiet, DamageType damageType, int killerId)

@@ -163,7 +163,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public void DropMarker()
     {
-        Marker.OrNone()?.Finish();
+        Marker?.Finish();
         _marker = null;
     }
 
@@ -182,7 +182,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     }
 
     internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
-        PointsOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
+        PointsOfInterest.Instance?.SetPointOfInterestRegistered(this, type, isInteresting);
 
     protected override void OnInitialised()
     {
@@ -190,11 +190,11 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _shipShieldMultiplier = 1;
         _timerRevealShowcase = 0;
         _timerDeath = 0;
-        SquadShip.Instance.OrNone()?.AddMember(this);
+        SquadShip.Instance?.AddMember(this);
         if (ShipPacks.Instance is null)
             Log.Error("PathManager is null!", this);
         _banking ??= new ShipBanking(this);
-        if (Model.OrNone() is { } model)
+        if (Model is { } model)
             _banking.Initialise(model);
     }
 

@@ -27,7 +27,7 @@ public sealed class MagEffect : Component
         }
     }
 
-    protected override void OnCreated() => GetInParents<ActorLogicShip>(includeInactive: true).OrNone()?.Died += _ => StopHum();
+    protected override void OnCreated() => GetInParents<ActorLogicShip>(includeInactive: true)?.Died += _ => StopHum();
 
     protected override void OnDisabled() => StopHum();
 

@@ -75,7 +75,7 @@ public sealed class ShipMarker : Component
     public void Finish()
     {
         _ship = null;
-        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, PooledObjectType.SHIP_MARKER) != true)
+        if (PoolHubLocal.Instance?.ReturnInstance(Object.InstanceId, PooledObjectType.SHIP_MARKER) != true)
             Object.Destroy();
     }
 
@@ -87,7 +87,7 @@ public sealed class ShipMarker : Component
             return;
         }
         Transform.Position = _ship.Position;
-        if ((SeenBy.OrNone() ?? SceneCameras.ActiveCamera.OrNone()) is { } camera)
+        if ((SeenBy ?? SceneCameras.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
             Transform.Rotation = RotatesWithShip ? RotationOnShip(camera) : Rotations.Look(way, _ship.Up);

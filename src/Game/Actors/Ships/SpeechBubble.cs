@@ -158,7 +158,7 @@ public sealed class SpeechBubble : Component
     private void Finish()
     {
         _ship = null;
-        if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, PooledObjectType.SPEECH_BUBBLE) != true)
+        if (PoolHubLocal.Instance?.ReturnInstance(Object.InstanceId, PooledObjectType.SPEECH_BUBBLE) != true)
             Object.Destroy();
     }
 }

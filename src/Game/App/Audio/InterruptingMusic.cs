@@ -33,7 +33,7 @@ public static class InterruptingMusic
     /// <param name="soundGroupId">Null for silence, in which effects are heard.</param>
     public static void PlayTempMusic(string? soundGroupId, float fadeOutDuration = 1)
     {
-        if (SoundSystem.Instance.OrNone() is not { } sounds)
+        if (SoundSystem.Instance is not { } sounds)
             return;
         if (_isWanted)
         {
@@ -53,7 +53,7 @@ public static class InterruptingMusic
 
     public static void StopTempMusic(float fadeOutDuration = 1)
     {
-        if (!_isWanted || SoundSystem.Instance.OrNone() is not { } sounds)
+        if (!_isWanted || SoundSystem.Instance is not { } sounds)
             return;
         _isWanted = false;
         sounds.FadeMusicOut(fadeOutDuration);

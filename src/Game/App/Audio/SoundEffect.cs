@@ -27,7 +27,7 @@ public sealed class SoundEffect
     /// <summary>Music and the game's effects are softer while this sound plays.</summary>
     public bool IsSpoken { get; set; }
 
-    public AudioSourceSettings SourceSettings => AudioSourceSettingsAsset.OrNone()?.Data ?? _audioSourceSettingsFallback;
+    public AudioSourceSettings SourceSettings => AudioSourceSettingsAsset?.Data ?? _audioSourceSettingsFallback;
 
     public AudioClip? GetClip() => AudioClips.GetRandom();
 

@@ -103,7 +103,7 @@ public sealed class SoundSource : Component
         _order = order;
         Transform.Position = order.FollowTarget.OrNone()?.Position ?? order.Point;
         // A sound that hasn't moved yet has the listener's velocity, so that its pitch is normal.
-        _audioSource.Velocity = SoundSystem.Instance.OrNone()?.ListenerVelocity ?? default;
+        _audioSource.Velocity = SoundSystem.Instance?.ListenerVelocity ?? default;
     }
 
     private void StartPlaying()

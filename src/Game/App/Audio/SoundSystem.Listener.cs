@@ -35,7 +35,7 @@ public sealed partial class SoundSystem
 
     private void CreateListener()
     {
-        var ears = Transform.Find("Listener").OrNone()?.Object ?? new SceneObject("Listener", Transform);
+        var ears = Transform.Find("Listener")?.Object ?? new SceneObject("Listener", Transform);
         _listener = ears.GetOrAdd<AudioListener>();
         ears.GetOrAdd<AudioListenerPriority>();
     }
@@ -45,7 +45,7 @@ public sealed partial class SoundSystem
         while (true)
         {
             yield return Wait.EndOfFrame;
-            var followed = ReferenceEquals(ListenerTarget, null) ? RenderList.MainCamera.OrNone()?.Transform : ListenerTarget.OrNone();
+            var followed = ReferenceEquals(ListenerTarget, null) ? RenderList.MainCamera?.Transform : ListenerTarget.OrNone();
             _listener.Velocity = followed is null ? Vector3.Zero : VelocityOf(followed.Position - ListenerPosition);
             if (followed is not null)
                 _listener.Transform.SetPose(followed.Position, followed.Rotation);

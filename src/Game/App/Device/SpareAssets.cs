@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.App.Device;
@@ -14,5 +13,5 @@ public static class SpareAssets
     public static bool UseLowMemGameplay { get; set; }
 
     /// <returns>How many assets have gone.</returns>
-    public static int Unload() => UnusedAssets.Unload() + (SoundSystem.Instance.OrNone()?.ReleaseUnused() ?? 0);
+    public static int Unload() => UnusedAssets.Unload() + (SoundSystem.Instance?.ReleaseUnused() ?? 0);
 }

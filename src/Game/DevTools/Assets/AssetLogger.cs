@@ -36,7 +36,7 @@ public static class AssetLogger
             .OfType<AudioSource>()
             .Select(static source => source.Clip)
             .OfType<AudioClip>()
-            .Concat(SoundSystem.Instance.OrNone()?.AllClips ?? []);
+            .Concat(SoundSystem.Instance?.AllClips ?? []);
         AssetInfo[] all =
         [
             .. textures.Union(loaded.OfType<Texture>()).Select(Describe),

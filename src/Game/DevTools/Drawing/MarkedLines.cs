@@ -57,7 +57,7 @@ internal static class MarkedLines
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
         // An object that is larger than the picture has its name in the middle.
-        bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
+        bool isTopSeen = RenderList.MainCamera?.IsPointInFrustrum(top, BorderWithoutWords) == true;
         string name = marked.Name.Replace(SceneObject.CopySuffix, "");
         DebugDraw.DrawText(
             isTopSeen ? top : place.ToWorldPoint(bounds.Centre),
@@ -67,7 +67,7 @@ internal static class MarkedLines
     }
 
     private static string DescribeLife(SceneObject marked) =>
-        marked.Get<ActorVisualBase>().OrNone() switch
+        marked.Get<ActorVisualBase>() switch
         {
             { IsInUse: false } => ", not in use",
             { IsActorAlive: false } => ", a wreck",

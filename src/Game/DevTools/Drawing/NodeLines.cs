@@ -17,7 +17,7 @@ public static class NodeLines
 
     internal static void Draw(Camera camera)
     {
-        foreach (var node in World.FindFirst<FreighterNodes>().OrNone()?.PathNodes ?? [])
+        foreach (var node in World.FindFirst<FreighterNodes>()?.PathNodes ?? [])
         {
             if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
                 continue;

@@ -18,7 +18,7 @@ public sealed class RouteLines : Component
 
     protected override void OnLateUpdate()
     {
-        if (Get<TrackPath>().OrNone() is not { WayPoints: [var start, .., var finish] } route)
+        if (Get<TrackPath>() is not { WayPoints: [var start, .., var finish] } route)
             return;
         TrackLines.DrawEdges(route, ColorRoute);
         TrackLines.Mark(start, "Start", ColorStartPos);

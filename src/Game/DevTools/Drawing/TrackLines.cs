@@ -43,7 +43,7 @@ internal static partial class TrackLines
     private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
 
-    private static IReadOnlyList<TrackPath> ShownPaths => TrackRoads.RacePath.OrNone() is { } route ? [route] : TrackRoads.Roads;
+    private static IReadOnlyList<TrackPath> ShownPaths => TrackRoads.RacePath is { } route ? [route] : TrackRoads.Roads;
 
     public static void Draw(Camera camera)
     {

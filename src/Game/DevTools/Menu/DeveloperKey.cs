@@ -10,7 +10,7 @@ internal sealed class DeveloperKey : Component
     protected override void OnUpdate()
     {
         if (Keys.IsPressed(GameKeys.DeveloperMenu))
-            ScreenDeveloper.Instance.OrNone()?.OpenOrClose();
+            ScreenDeveloper.Instance?.OpenOrClose();
         DeveloperPages.Update();
     }
 }

@@ -9,7 +9,7 @@ public sealed class HiddenInterface : Component
     protected override void OnEnabled()
     {
         // Scenes of single screens have no menu. A film hides their interface all the same.
-        var menu = ScreenDeveloper.Instance.OrNone();
+        var menu = ScreenDeveloper.Instance;
         menu?.Showing += Show;
         menu?.Exited += Hide;
         InterfaceSystem.IsHidden = menu is not { IsShowing: true };
@@ -17,7 +17,7 @@ public sealed class HiddenInterface : Component
 
     protected override void OnDisabled()
     {
-        if (ScreenDeveloper.Instance.OrNone() is { } menu)
+        if (ScreenDeveloper.Instance is { } menu)
         {
             menu.Showing -= Show;
             menu.Exited -= Hide;

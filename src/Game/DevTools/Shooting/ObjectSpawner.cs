@@ -145,7 +145,7 @@ public sealed class ObjectSpawner : Component
         spawned.Transform.Position = position;
         spawned.SetActive(true);
         Owner.OrNone()?.OnSpawned(spawned);
-        if (spawned.Get<ISpawnObject>().OrNone() is { } part)
+        if (spawned.Get<ISpawnObject>() is { } part)
         {
             part.Spawner = this;
             part.OnSpawned();
@@ -156,7 +156,7 @@ public sealed class ObjectSpawner : Component
 
     private void Announce(SceneObject leaving)
     {
-        if (leaving.Get<ISpawnObject>().OrNone() is { } part)
+        if (leaving.Get<ISpawnObject>() is { } part)
         {
             part.OnDespawn();
             part.Spawner = null;

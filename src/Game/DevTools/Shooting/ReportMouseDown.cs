@@ -18,7 +18,7 @@ public sealed class ReportMouseDown : Component
 
     protected override void OnUpdate()
     {
-        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera.OrNone() is not { } camera)
+        if (!Pointer.IsPressed || InterfaceEvents.Hovered || RenderList.MainCamera is not { } camera)
             return;
         var ray = camera.ViewportRay(Pointer.Position / new Vector2(Screen.Width, Screen.Height));
         _hits.Clear();

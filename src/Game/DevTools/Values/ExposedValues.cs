@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
@@ -86,7 +85,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     {
         TakeNewOwner();
         if (_isPageOpen && !ReferenceEquals(find(), _shown))
-            ScreenDeveloper.Instance.OrNone()?.Redraw();
+            ScreenDeveloper.Instance?.Redraw();
     }
 
     /// <summary>The name of the object, and all values that differ from the original ones.</summary>

@@ -10,7 +10,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
@@ -33,7 +32,7 @@ internal sealed class Duels
     {
         _warning = warning;
         Duel.StateChanged += OnStateChanged;
-        GameModes.GameModeChanged += static (_, _) => Duel.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
+        GameModes.GameModeChanged += static (_, _) => Duel.Instance?.Cancel("quitting due to game mode state change.");
     }
 
     /// <summary>True from the warning until the dust has settled.</summary>
@@ -43,20 +42,19 @@ internal sealed class Duels
     public static bool IsDue => Duel.Instance is { IsInPosition: true } && !IsNewShipShown;
 
     /// <summary>A new ship has the camera to itself.</summary>
-    private static bool IsNewShipShown =>
-        PointsOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
+    private static bool IsNewShipShown => PointsOfInterest.Instance?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
     /// <summary>False when a screen covers the track, which ends a duel. The duel's own comic doesn't count.</summary>
     private static bool IsTrackWatched =>
         (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenStack.Instance.IsInFront(hub))
-        || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
+        || ScreenComicPopup.Instance is { IsShowing: true };
 
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
         if (SceneChanges.HudOnTop)
             _warning.Play();
-        Duel.Instance.OrNone()?.Warn();
+        Duel.Instance?.Warn();
     }
 
     public void Update()
@@ -81,7 +79,7 @@ internal sealed class Duels
     public void BeginSoon() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
-    public void Cancel() => Duel.Instance.OrNone()?.Cancel(TrackIsCovered);
+    public void Cancel() => Duel.Instance?.Cancel(TrackIsCovered);
 
     private void OnStateChanged()
     {

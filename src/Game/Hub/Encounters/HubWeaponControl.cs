@@ -32,14 +32,14 @@ public sealed class HubWeaponControl : WeaponControl
 
     /// <summary>False below a popup, where the player couldn't press the button: it fades away, and the pilot goes on firing alone.</summary>
     protected override bool MayFire =>
-        ScreenMainUI.Instance.OrNone() is { } hub && ScreenStack.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
+        ScreenMainUI.Instance is { } hub && ScreenStack.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
 
     /// <summary>Whether nothing else is shown in the place of this control.</summary>
     private bool HasRoom => !LaserButton.IsShown && Duel.Instance is { IsStaged: false };
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
     private static ActorLogicShip? ShipInPicture =>
-        SceneCameras.Instance?.Target.OrNone() is { } target
+        SceneCameras.Instance?.Target is { } target
         && (target.FiredBy.OrNone() ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
             ? ship
             : null;

@@ -32,11 +32,11 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     public void OnFireButton()
     {
-        if (GoldenShip.Instance.OrNone()?.Shoot() != true)
+        if (GoldenShip.Instance?.Shoot() != true)
             return;
         ShowLaunched();
         // It would hide the shot.
-        ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
+        ScreenMainUI.Instance?.DailyGoalsDrawer.Shut();
     }
 
     protected override void OnEnabled()
@@ -47,7 +47,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     protected override void OnUpdate()
     {
-        var golden = GoldenShip.Instance.OrNone();
+        var golden = GoldenShip.Instance;
         bool isLaunched = golden is { Laser.IsFiring: true };
         bool isShown = isLaunched || golden?.Progress is not null;
         if (isShown != IsShown)

@@ -145,7 +145,7 @@ public sealed class QteButton : Component
 
     protected override void OnUpdate()
     {
-        var duel = Duel.Instance.OrNone();
+        var duel = Duel.Instance;
         if (!IsRunning || duel is not { IsHeld: true })
             _stateTime += Clock.UnscaledDelta;
         // Where frames take long, the best moment could be over between two of them.
@@ -169,7 +169,7 @@ public sealed class QteButton : Component
     {
         if (_state is not (State.Intro or State.Running) || SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return;
-        if (Duel.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
+        if (Duel.Instance?.Attacker is not { } attacker)
             return;
         var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !ButtonArea.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
@@ -182,7 +182,7 @@ public sealed class QteButton : Component
     private void Appear(Duel duel)
     {
         // The button follows its ship over all of the track.
-        ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
+        ScreenMainUI.Instance?.DailyGoalsDrawer.Shut();
         Gauge.SetTime(0);
         Gauge.SetFrameColor(isGreat: false);
         IconPicture.Sprite = WeaponBase.GetPicture(duel.Weapon);

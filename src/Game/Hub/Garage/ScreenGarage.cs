@@ -95,7 +95,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     {
         var page = CratePicture.Rect.ParentRect!;
         if (
-            ScreenLayerNavigationPanel.Instance.OrNone()?.HomeButton.Transform is not InterfaceRect home
+            ScreenLayerNavigationPanel.Instance?.HomeButton.Transform is not InterfaceRect home
             || !page.ScreenToLocal(Elements.MiddleOf(slot.BuyButton.Rect), out var from)
             || !page.ScreenToLocal(Elements.MiddleOf(home), out var to)
         )

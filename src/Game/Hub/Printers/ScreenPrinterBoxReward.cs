@@ -109,7 +109,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         for (_current = 0; _current < _shown.Count; _current++)
         {
             if (_current == _shown.Count - 1)
-                BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
+                BoxOpeningScene.Instance?.Card.SetActive(false);
             yield return ShowReward();
         }
         if (leave is not null)

@@ -103,7 +103,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BlockInput();
         // The box opens in its own scene. Until the player is back nothing can be done here.
         IsReadyToExitTransition = false;
-        PrinterRoom.Instance.OrNone()?.GoToBox();
+        PrinterRoom.Instance?.GoToBox();
         Travel.ToBox(Printer.Claim(Present), rarity);
     }
 

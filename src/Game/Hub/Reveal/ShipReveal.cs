@@ -172,7 +172,7 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
             return;
         End();
         // A ship without its page doesn't keep the player from going where no track is.
-        if (TrackRoads.Road.Exists() && MergeBoard.Instance.OrNone() is { } board)
+        if (TrackRoads.Road.Exists() && MergeBoard.Instance is { } board)
             Array
                 .Find(board.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship)
                 .OrNone()

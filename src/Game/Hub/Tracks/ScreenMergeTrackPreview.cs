@@ -3,7 +3,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Tracks;
 
@@ -26,7 +25,7 @@ public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: false, title: "", GoBack, ScreenLayerCommon.Theme.Dark);
+        ScreenLayerCommon.Instance?.Setup(showBack: true, showSettings: false, title: "", GoBack, ScreenLayerCommon.Theme.Dark);
         var track = GameData.Instance.TrackData.GetTrack(TrackId)!;
         TrackNameText.Text = track.Name.ToUpperInvariant();
         DescriptionText.Text = Localise($"TRACKS.{TrackId}.DESC");

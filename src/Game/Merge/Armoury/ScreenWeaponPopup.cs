@@ -34,7 +34,7 @@ public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
     /// <summary>Shows a weapon over the current screen. Several are shown one after the other.</summary>
     public static void ShowInTurn(OwnedWeapon weapon)
     {
-        if (Instance.OrNone() is { } popup)
+        if (Instance is { } popup)
             popup.ShowInTurn(() => popup.Open(weapon));
     }
 

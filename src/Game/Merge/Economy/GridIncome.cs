@@ -183,7 +183,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// </summary>
     private void OnSceneChanged(Scene from, Scene to)
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return;
         if (GameModes.GameModeIsMerge || GameModes.Current == GameModes.GameMode.PrinterRoom)
             OnMergeGridSessionStart(board.CurrentlyLoadedGrid);

@@ -135,7 +135,7 @@ public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag
     internal void CreateItem(Ship ship, Vector3 from)
     {
         Content = new(ship.ItemId, MergeSlotState.Full);
-        if (RenderList.MainCamera.OrNone()?.WorldToScreen(from) is { } seen)
+        if (RenderList.MainCamera?.WorldToScreen(from) is { } seen)
             PutAt(new Vector2(seen.X, seen.Y));
     }
 

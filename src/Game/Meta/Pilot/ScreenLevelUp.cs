@@ -60,7 +60,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (MergeBoard.Instance.OrNone() is { } board)
+        if (MergeBoard.Instance is { } board)
             board.ResetFreeShipTimer();
         MergeBoard.RequestDisableCrateGifts(true, this);
         _level = PilotProgress.PlayerLevel;

@@ -83,7 +83,7 @@ public sealed class RaceGaze : Component
             : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
 
     private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
-        TrackRoads.RacePath.OrNone() is { } road && !ship.IsInFreeFlightMode
+        TrackRoads.RacePath is { } road && !ship.IsInFreeFlightMode
             ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
             : ship.TargetTrans.Position + ship.Forward * RoadAhead;
 

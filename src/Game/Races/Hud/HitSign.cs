@@ -39,7 +39,7 @@ public sealed class HitSign : InterfacePart
             SignPlace.Settle();
         else
             SignPlace.Leave();
-        var rival = RaceSession.Round.OrNone()?.OpponentShip;
+        var rival = RaceSession.Round?.OpponentShip;
         if (rival == _rival)
             return;
         _rival = rival;

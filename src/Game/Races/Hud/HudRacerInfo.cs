@@ -46,7 +46,7 @@ public sealed class HudRacerInfo : Component
         RacerNameText.Text = pilot.Name;
         RacerAvatarPicture.Sprite = pilot.Avatar;
         Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
-        var round = RaceSession.Round.OrNone();
+        var round = RaceSession.Round;
         _ship = IsPlayer ? round?.PlayerShip : round?.OpponentShip;
         if (_ship)
             _ship.Damaged += _ => Tweening.PingScale(this, HitScale, 0.25f);

@@ -75,7 +75,7 @@ public sealed class PerfectStartButton : Component
     /// <summary>The state in which the player has last pressed the button.</summary>
     public State Moment { get; private set; }
 
-    public static float SecondsLate => RaceSession.Round.OrNone()?.SecondsLate ?? 0;
+    public static float SecondsLate => RaceSession.Round?.SecondsLate ?? 0;
 
     /// <summary>Whether the ship has launched by itself, because nobody has pressed the button.</summary>
     public bool HasLeftAlone { get; private set; }
@@ -84,7 +84,7 @@ public sealed class PerfectStartButton : Component
     public static bool IsGoodStart => SecondsLate < Round.GoodStartSeconds;
 
     /// <summary>Name of the ship that waits for its launch.</summary>
-    public static string ShipName => RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
+    public static string ShipName => RaceSession.Round?.PlayerShip?.ShipData?.DisplayName ?? "";
 
     /// <summary>The hint that helps at this moment; none for players who have started in time before.</summary>
     public string? HintKey =>
@@ -108,7 +108,7 @@ public sealed class PerfectStartButton : Component
 
     protected override void OnUpdate()
     {
-        if (RaceSession.Round.OrNone() is not { } round)
+        if (RaceSession.Round is not { } round)
         {
             Hide();
             return;
@@ -182,7 +182,7 @@ public sealed class PerfectStartButton : Component
 
     private void OnPressed()
     {
-        if (Current is State.Hidden or State.Launched || RaceSession.Round.OrNone() is not { } round)
+        if (Current is State.Hidden or State.Launched || RaceSession.Round is not { } round)
             return;
         if (MomentIn(round) != State.Waiting)
         {

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Weapons;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
@@ -14,5 +13,5 @@ public sealed class RaceWeaponControl : WeaponControl
     protected override bool IsFightOn => RaceSession.Round is { HasAnyRacerFinished: false };
 
     protected override WeaponBase? FindWeapon() =>
-        RaceSession.Round is { PlayerLaunched: true } round ? round.PlayerShip.OrNone()?.Weapon as WeaponBase : null;
+        RaceSession.Round is { PlayerLaunched: true } round ? round.PlayerShip?.Weapon as WeaponBase : null;
 }

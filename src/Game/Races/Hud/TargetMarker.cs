@@ -29,7 +29,7 @@ public sealed class TargetMarker : InterfacePart
     /// <summary>The player's weapon; null before the launch, and while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>
         RaceSession.Round is { State: Round.RoundState.Racing, PlayerLaunched: true, HasAnyRacerFinished: false } round
-        && round.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
+        && round.PlayerShip?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
             ? weapon
             : null;
 

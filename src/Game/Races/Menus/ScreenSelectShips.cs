@@ -201,7 +201,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     }
 
     protected override void ShowBar() =>
-        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBackButton);
+        ScreenLayerCommon.Instance?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBackButton);
 
     protected override void Draw()
     {

@@ -63,7 +63,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
 
     public static void Show(TimeWarp warp)
     {
-        if (Instance.OrNone() is not { } screen)
+        if (Instance is not { } screen)
             return;
         screen.Prepare(warp);
         screen.ShowPopupOverlay(screen);

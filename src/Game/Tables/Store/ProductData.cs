@@ -3,14 +3,13 @@ using System.Text.Json.Serialization;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables.Store;
 
 /// <summary>The products that an outside store may sell.</summary>
 public sealed class ProductData
 {
-    public static ProductData Instance => AssetLibrary.Find<ProductSettings>(nameof(ProductSettings)).OrNone()?.Data ?? new ProductData();
+    public static ProductData Instance => AssetLibrary.Find<ProductSettings>(nameof(ProductSettings))?.Data ?? new ProductData();
 
     public ProductInfo[] Products { get; init; } = [];
 

@@ -95,8 +95,8 @@ public sealed class GameCamera : Component
     public static bool ForceDoLookAtTarget =>
         Service<IDuel>.Instance.OrNone()?.IsStaged == true
         || (
-            SceneCameras.Instance.OrNone()?.Target is { } target
-            && PointsOfInterest.Instance.OrNone()?.IsRegistered(target, PointOfInterestType.GoldenShip) == true
+            SceneCameras.Instance?.Target is { } target
+            && PointsOfInterest.Instance?.IsRegistered(target, PointOfInterestType.GoldenShip) == true
         );
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
@@ -151,7 +151,7 @@ public sealed class GameCamera : Component
     /// <returns>Whether the camera shakes.</returns>
     public static bool ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
     {
-        if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is not { } camera || camera.Target != ship.TargetTrans)
+        if (RenderList.MainCamera?.Get<GameCamera>() is not { } camera || camera.Target != ship.TargetTrans)
             return false;
         camera.Shake(decayLambda, intensity, frequency);
         return true;

@@ -246,7 +246,7 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
     private void HandTargetTo(GameCamera? camera)
     {
         if (camera)
-            camera.Target = Target.OrNone()?.TargetTrans;
+            camera.Target = Target?.TargetTrans;
     }
 
     /// <summary>Cuts to a camera of the section in which the target is.</summary>
@@ -270,7 +270,7 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
             else
                 ShowSection(section);
         }
-        ActiveCinematicModeCamera = ActiveCinematicModeCamera.OrNone() ?? InitialCinematicModeCamera;
+        ActiveCinematicModeCamera ??= InitialCinematicModeCamera;
     }
 
     private void ShowSection(int section)
@@ -280,7 +280,7 @@ public sealed class SceneCameras : OneInScene<SceneCameras>
             section = _lastSection;
         if (section == WayPoint.NoCameraSection)
             return;
-        if (ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
+        if (ActiveCinematicModeCamera?.TrackSectionId != section)
             ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
     }
 }

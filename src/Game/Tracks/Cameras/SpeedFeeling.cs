@@ -50,7 +50,7 @@ public sealed class SpeedFeeling : Component
         if (Wind)
             Wind.Rate = StrongestWind * _strength;
         ViewEffects.SpeedBlur = _strength;
-        if (_camera.Target.OrNone() is not { } target)
+        if (_camera.Target is not { } target)
             return;
         var ship = _camera.Camera.WorldToViewport(target.Position);
         float radius = ShipRadius / MathF.Max(1, ship.Z) / Camera.SlopeOf(_camera.Camera.FieldOfView) / 2;

@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -15,13 +14,13 @@ public static class WatchedShips
     {
         All = All.Add(ship);
         if (ship.IsPlayers)
-            PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
+            PointsOfInterest.Instance?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 
     public static void Remove(IWatchable ship)
     {
         All = All.Remove(ship);
         if (ship.IsPlayers)
-            PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
+            PointsOfInterest.Instance?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 }

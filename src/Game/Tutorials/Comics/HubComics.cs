@@ -81,7 +81,7 @@ public sealed class HubComics : Component
 
     private void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
-        if (accuracy == QteButton.Accuracy.Perfect && Duel.Instance.OrNone() is { } duel)
+        if (accuracy == QteButton.Accuracy.Perfect && Duel.Instance is { } duel)
             StartRoutine(Burst(StripOf(duel)));
 
         static IEnumerator Burst(ComicStrip comic)

@@ -263,5 +263,5 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     /// <summary>The button with this name; null while it can't be seen.</summary>
     protected static Button? FindButton(Component place, string name) =>
-        place.Transform.FindDeep(name).OrNone()?.Get<Button>() is { IsActiveAndEnabled: true } button ? button : null;
+        place.Transform.FindDeep(name)?.Get<Button>() is { IsActiveAndEnabled: true } button ? button : null;
 }

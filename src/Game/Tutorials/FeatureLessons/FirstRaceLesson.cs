@@ -33,7 +33,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         if (isOwn)
             round.LetRivalAttack();
         // A calm picture is easier to read.
-        if (SceneCameras.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
+        if (SceneCameras.Instance?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
         yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, round));
         yield return Wait.For(() => IsArmed || IsOver(round));

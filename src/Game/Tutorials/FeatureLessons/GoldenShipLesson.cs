@@ -7,7 +7,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -52,7 +51,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         while (!laser.IsInPlay)
         {
             // A golden ship waits for the end of a duel, and another duel may begin before it comes.
-            Duel.Instance.OrNone()?.Cancel();
+            Duel.Instance?.Cancel();
             yield return null;
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;

@@ -14,7 +14,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 
@@ -92,7 +91,7 @@ public sealed class Welcome : OneInRun<Welcome>
             Begun.Raise();
             // This mode lasts until the track begins to load.
             GameModes.Current = GameModes.GameMode.CoreFtue;
-            SplashScreenScene.Instance.OrNone()?.Unload();
+            SplashScreenScene.Instance?.Unload();
             // The loading screen would lie over the comic strip.
             ScreenStack.Instance.ShowNoScreen(doClearHistory: true);
             yield return ScreenComicPopup.Tell(
@@ -134,7 +133,7 @@ public sealed class Welcome : OneInRun<Welcome>
     private void OnTapped()
     {
         if (_isKeepingCalm)
-            Duel.Instance.OrNone()?.FinishUp();
+            Duel.Instance?.FinishUp();
     }
 
     private void KeepCalm(bool isNew)

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
@@ -39,7 +38,7 @@ internal static class FinishedThings
     private static Ship LastShip => GameData.Instance.ShipData.Ships[^1];
 
     private static bool IsGridFullOfLastShips =>
-        MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board
+        MergeBoard.Instance is { IsAGridLoaded: true } board
         && Array.TrueForAll(board.MergeSlots, static slot => slot.MergeableObject == LastShip);
 
     private static bool HasAll =>

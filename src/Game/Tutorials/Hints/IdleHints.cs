@@ -44,8 +44,7 @@ public sealed class IdleHints : Component
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
 
-    private static MergeSlot? ShipInTheWay =>
-        MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } board ? board.FindShipInTheWay() : null;
+    private static MergeSlot? ShipInTheWay => MergeBoard.Instance is { IsAGridLoaded: true } board ? board.FindShipInTheWay() : null;
 
     protected override void OnCreated()
     {
@@ -107,13 +106,13 @@ public sealed class IdleHints : Component
     /// </summary>
     private Hint FindHint()
     {
-        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } board)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } board)
             return default;
         if (!board.AreMaxShipsInPlay() && board.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
             return new(HintKind.Deploy, resting.Transform, GameSlot.DropArea);
         if (board.FindDuplicates(notMax: true) is [var one, var other])
             return new(HintKind.Merge, one.Transform, other.Transform);
-        if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
+        if (ScreenLayerNavigationPanel.Instance is not { } bar)
             return default;
         if (_isRoomWanted && board.FindShipInTheWay().OrNone() is { } slot)
             return new(HintKind.MakeRoom, slot.Transform, bar.TrashButton.Transform);
@@ -132,7 +131,7 @@ public sealed class IdleHints : Component
         _shown = hint;
         if (hint.From == null)
         {
-            ScreenMainUI.Instance.OrNone()?.RemoveLayer(ScreenLayerTutorialHand.Instance);
+            ScreenMainUI.Instance?.RemoveLayer(ScreenLayerTutorialHand.Instance);
             ScreenLayerTutorialHand.Withdraw(this);
             return;
         }

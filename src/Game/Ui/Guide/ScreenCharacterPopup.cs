@@ -237,7 +237,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private static void Show(Speech speech)
     {
-        if (Instance.OrNone() is not { } popup)
+        if (Instance is not { } popup)
             return;
         popup.ShowInTurn(() =>
         {

@@ -47,14 +47,14 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     /// <param name="seconds">Until it is dark.</param>
     public static void Announce(object herald, float seconds)
     {
-        if (Instance.OrNone() is not { } dusk)
+        if (Instance is not { } dusk)
             return;
         dusk._signs[herald] = seconds;
         Fall();
     }
 
     /// <summary>Takes the sign back, or ends it because that has come of which it told.</summary>
-    public static void Withdraw(object herald) => Instance.OrNone()?._signs.Remove(herald);
+    public static void Withdraw(object herald) => Instance?._signs.Remove(herald);
 
     protected override void OnUpdate()
     {

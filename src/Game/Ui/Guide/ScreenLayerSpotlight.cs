@@ -93,14 +93,14 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         bool isOpen = false
     )
     {
-        if (Instance.OrNone() is { } layer)
+        if (Instance is { } layer)
             layer._requests.Add(requester, () => layer.LightUp(find, findLast ?? find, margin, growth, isOpen: isOpen));
     }
 
     /// <summary>Lights only a spot in the middle of a feature's button, with a picture of it, on a screen that hides the button.</summary>
     public static void ShowSpot(object requester, InterfaceRect button, Feature feature)
     {
-        if (Instance.OrNone() is { } layer)
+        if (Instance is { } layer)
             layer._requests.Add(
                 requester,
                 () => layer.LightUp(() => button, () => button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature)
@@ -108,7 +108,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
-    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester, isPatient: true);
+    public static void Withdraw(object requester) => Instance?._requests.Withdraw(requester, isPatient: true);
 
     protected override void OnUpdate()
     {

@@ -77,7 +77,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         Show(requester, hand => hand.Drag(start, finish, delay, makesWay));
 
     /// <summary>Takes the hand away, unless somebody else asks for it.</summary>
-    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
+    public static void Withdraw(object requester) => Instance?._requests.Withdraw(requester);
 
     protected override void OnUpdate()
     {
@@ -94,7 +94,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
 
     private static void Show(object requester, Func<ScreenLayerTutorialHand, IEnumerator> movement)
     {
-        if (Instance.OrNone() is { } hand)
+        if (Instance is { } hand)
             hand._requests.Add(requester, () => hand.Move(movement(hand)));
     }
 

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;
 
@@ -29,7 +28,7 @@ public sealed class ScreenTempFtuePopup : ScreenBase<ScreenTempFtuePopup>
 
     public static void Show(string title, string body)
     {
-        if (Instance.OrNone() is not { } popup)
+        if (Instance is not { } popup)
             return;
         popup.TitleText.Text = $"DEMO TUTORIAL:\n{title.ToUpperInvariant()}";
         popup.BodyText.Text = body;

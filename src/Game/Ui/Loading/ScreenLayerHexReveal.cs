@@ -24,7 +24,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
 
     public static void DoReveal()
     {
-        if (Instance.OrNone() is { IsShowing: false } layer)
+        if (Instance is { IsShowing: false } layer)
             ScreenStack.Instance.ShowPopupOverlay(layer);
     }
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Interface.Focusing;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
@@ -8,13 +7,12 @@ public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePop
 {
     /// <inheritdoc cref="ScreenMessagePopupBase{T}.Show"/>
     public static void ShowPopup(string message, string? buttonText = null, Action? onClosed = null) =>
-        Instance.OrNone()?.Show(message, buttonText, onClosed);
+        Instance?.Show(message, buttonText, onClosed);
 
-    public static void ShowYesNoPopup(string message, Action? onYes, Action? onNo = null) =>
-        Instance.OrNone()?.ShowYesNo(message, onYes, onNo);
+    public static void ShowYesNoPopup(string message, Action? onYes, Action? onNo = null) => Instance?.ShowYesNo(message, onYes, onNo);
 
     /// <inheritdoc cref="ScreenMessagePopupBase{T}.ShowRewardVidUnavailable"/>
-    public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => Instance.OrNone()?.ShowRewardVidUnavailable(onClosed);
+    public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => Instance?.ShowRewardVidUnavailable(onClosed);
 
     protected override void OnShowScreen()
     {

@@ -161,7 +161,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     /// <summary>Closes the settings and shows a text.</summary>
     private void Read(string titleKey, string textKey)
     {
-        if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)
+        if (ScreenWallOfTextPopup.Instance is not { IsShowing: false } reader)
             return;
         reader.SetLocalisedText(titleKey, textKey);
         GoTo(reader);

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -23,7 +22,7 @@ public abstract partial class ScreenBase
 
     private static void ShowTrackBehind(bool isShown)
     {
-        if (SceneCameras.Instance.OrNone() is { } cameras)
+        if (SceneCameras.Instance is { } cameras)
             cameras.RenderingEnabled = isShown;
         if (isShown)
         {

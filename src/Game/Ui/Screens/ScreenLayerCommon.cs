@@ -46,7 +46,7 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
 
     public void OnSettingsButton()
     {
-        if (ScreenSettings.Instance.OrNone() is { IsShowing: false } settings)
+        if (ScreenSettings.Instance is { IsShowing: false } settings)
             ShowPopupOverlay(settings);
     }
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -55,8 +54,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     }
 
     /// <summary>Sets up the bar with the title and the way back.</summary>
-    protected virtual void ShowBar() =>
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBackButton, Theme);
+    protected virtual void ShowBar() => ScreenLayerCommon.Instance?.Setup(showBack: true, showSettings: true, Title, OnBackButton, Theme);
 
     /// <summary>
     /// Fills the menu with what it shows. The base of <see cref="OnShowScreen"/> calls it, and so does the choice of another language in

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -19,8 +18,7 @@ public static class StoreWay
 
     static StoreWay() => StaticState.OnReset(static () => _goal = null);
 
-    private static bool IsThere =>
-        ScreenStack.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
+    private static bool IsThere => ScreenStack.Instance.CurrentScreen is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
 
     /// <returns>False when the shop isn't open to the player yet.</returns>
     public static bool Open(StoreGoal goal)

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
@@ -18,5 +17,5 @@ public static class TextTickerExtensions
         ticker.Play(delay);
     }
 
-    public static void CancelTickerText(this Label text) => text.Get<TextTicker>().OrNone()?.Cancel();
+    public static void CancelTickerText(this Label text) => text.Get<TextTicker>()?.Cancel();
 }

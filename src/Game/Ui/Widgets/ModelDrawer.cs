@@ -121,7 +121,7 @@ public sealed class ModelDrawer : Component
     /// <summary>Adds the meshes of an object and of everything below it.</summary>
     private void Add(Transform at, bool includeInactive)
     {
-        if (at.Get<MeshRenderer>().OrNone() is { } renderer)
+        if (at.Get<MeshRenderer>() is { } renderer)
         {
             if (renderer.Mesh is not { } mesh)
                 Log.Error($"sharedMesh on {at.Object.Name} is null!");

@@ -129,7 +129,7 @@ public sealed class Duel : OneInScene<Duel>, IDuel
     {
         if (_state is not (State.MoveIntoPosition or State.Warning))
             return;
-        PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
+        PointsOfInterest.Instance?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
         SwitchTo(State.WaitForFirePrompt);
     }
 
@@ -179,7 +179,7 @@ public sealed class Duel : OneInScene<Duel>, IDuel
         EndEscort();
         if (_pair.Attacker.OrNone() is { } attacker)
         {
-            PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(attacker, PointOfInterestType.Qte);
+            PointsOfInterest.Instance?.UnregisterPointOfInterest(attacker, PointOfInterestType.Qte);
             if (_state == State.FinishingUp && !HasFired)
                 attacker.RemoveWeapon();
         }

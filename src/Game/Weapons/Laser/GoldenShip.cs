@@ -87,7 +87,7 @@ public sealed class GoldenShip : OneInScene<GoldenShip>
         _ship = ship;
         ship.Object.Name = "GOLDEN SHIP";
         ship.Died += _ => OnDied(ship);
-        PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+        PointsOfInterest.Instance?.RegisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
     }
 
     /// <summary>Ends the visit of a ship that was neither shot nor has escaped, such as one that was rolled off the road.</summary>
@@ -122,6 +122,6 @@ public sealed class GoldenShip : OneInScene<GoldenShip>
     {
         _ship = null;
         IsInPlay = false;
-        PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+        PointsOfInterest.Instance?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
     }
 }

@@ -86,8 +86,8 @@ public sealed class OrbitalLaser : Component
     private void Hit(ActorLogicShip ship)
     {
         Sounds.Play(SoundGroups.OrbitalLaserImpact);
-        SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
-        ship.Model.OrNone()?.Object.SetActive(false);
+        SceneCameras.Instance?.ActiveCinematicModeCamera?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
+        ship.Model?.Object.SetActive(false);
         _slowMotion = 0;
         _onHit.Raise();
         ship.OnDeath(quiet: false);

@@ -246,7 +246,7 @@ public static class Focus
     /// <summary>Something went with the focus and is put back: the focus returns with it, and doesn't stay on what lay below.</summary>
     private static void PutBack()
     {
-        if (KeyDrag.PutBack().OrNone() is { } origin)
+        if (KeyDrag.PutBack() is { } origin)
             ReturnTo(origin);
     }
 

@@ -78,7 +78,7 @@ internal static class KeyDrag
     /// <summary>Ends the drag. Returns where the element was taken up; null if nothing was dragged.</summary>
     public static Control? PutBack()
     {
-        var origin = IsCarrying ? _origin : null;
+        var origin = IsCarrying ? _origin.OrNone() : null;
         PointerMessage.EndDrag.Tell(Gesture.Dragged, Gesture);
         Gesture.Dragged = null;
         _origin = null;
