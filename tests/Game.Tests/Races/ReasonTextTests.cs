@@ -41,9 +41,9 @@ public sealed class ReasonTextTests : IDisposable
             },
             {
                 -0.4f,
-                [new Hits(0.93f, WeaponType.SHOCK, 7), new FewHits(0.93f, 1.65f, 7), new Hits(-0.37f, WeaponType.SHOCK, 4)],
+                [new Hits(0.93f, WeaponType.SHOCK, 7), new FewHits(0.93f, 1.65f, WeaponType.SHOCK), new Hits(-0.37f, WeaponType.SHOCK, 4)],
                 2,
-                "7 × hit: 0.93 s gained, usually 1.65|Shockwaves: 4 hits cost you 0.37 s"
+                "Shockwaves: 0.93 s gained, others gain 1.65|Shockwaves: 4 hits cost you 0.37 s"
             },
             {
                 -1,

@@ -160,6 +160,19 @@ public sealed class WholeRaceTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_told_to_wait_when_the_moment_has_come()
+    {
+        Begin(WeaponType.NONE);
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: not null }, 60));
+        var button = World.FindFirst<PerfectStartButton>()!;
+        _host.Advance(2.3);
+        _host.Press(Key.Confirm);
+        Assert.Equal((PerfectStartButton.State.Waiting, true), (button.Moment, button.Verdict.Object.IsActive));
+        Assert.True(_host.AdvanceUntil(() => button.Current == PerfectStartButton.State.Perfect, 2));
+        Assert.False(button.Verdict.Object.IsActive);
+    }
+
+    [Fact]
     public void A_ship_that_nobody_launches_starts_by_itself()
     {
         Begin(WeaponType.NONE);

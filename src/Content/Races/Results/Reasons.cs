@@ -66,8 +66,13 @@ internal static class Reasons
             Start start => KitTexts.Filled(start.Seconds > 0 ? "UI.RACE.PERFECT_START_WON" : "UI.RACE.STARTED_LATE", Write(start.Seconds)),
             MissedPerfectStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             Hits hits => KitTexts.Filled(KeyOf(hits), hits.Weapon.ToStringPretty(plural: hits.Count > 1), hits.Count, Write(hits.Seconds)),
-            FewHits { Count: 0 } => KitTexts.Filled("UI.RACE.NO_HIT"),
-            FewHits hits => KitTexts.Filled("UI.RACE.FEW_HITS", hits.Count, Write(hits.Gained), Write(hits.Usual)),
+            FewHits { Gained: 0 } => KitTexts.Filled("UI.RACE.NO_HIT"),
+            FewHits hits => KitTexts.Filled(
+                "UI.RACE.FEW_HITS",
+                hits.Weapon.ToStringPretty(plural: true),
+                Write(hits.Gained),
+                Write(hits.Usual)
+            ),
             NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
             NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),

@@ -18,7 +18,7 @@ public sealed record Hits(float Seconds, WeaponType Weapon, int Count) : Reason(
 /// <summary>The player's hits, if they were worth much less than usual though enough was fired.</summary>
 /// <param name="Gained">Seconds that they have gained.</param>
 /// <param name="Usual">Seconds that hits gain with this weapon on average.</param>
-public sealed record FewHits(float Gained, float Usual, int Count) : Reason(Gained - Usual);
+public sealed record FewHits(float Gained, float Usual, WeaponType Weapon) : Reason(Gained - Usual);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
 public sealed record UnfiredShots(float Seconds, int Count) : Reason(Seconds);

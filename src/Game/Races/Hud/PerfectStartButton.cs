@@ -152,6 +152,9 @@ public sealed class PerfectStartButton : Component
         if (moment != Current)
         {
             SwitchTo(moment);
+            // Nobody is told to wait any longer.
+            if (moment is State.Perfect or State.TooLate)
+                Verdict.Object.SetActive(false);
             if (moment == State.Perfect)
                 Movement.RewindAndPlay("Pulse");
         }
