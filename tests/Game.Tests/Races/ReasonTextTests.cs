@@ -43,7 +43,7 @@ public sealed class ReasonTextTests : IDisposable
                 -0.4f,
                 [new Hits(0.93f, WeaponType.SHOCK, 7), new FewHits(0.93f, 1.65f, WeaponType.SHOCK), new Hits(-0.37f, WeaponType.SHOCK, 4)],
                 2,
-                "Shockwaves: 0.93 s gained, others gain 1.65|Shockwaves: 4 hits cost you 0.37 s"
+                "Shockwaves: 0.93 s gained, others 1.65|Shockwaves: 4 hits cost you 0.37 s"
             },
             {
                 -1,
