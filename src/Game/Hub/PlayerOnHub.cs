@@ -46,9 +46,11 @@ internal static class PlayerOnHub
     private static float _secondsOfRow;
     private static float _secondsSinceMerge = SecondsToNextMerge;
     private static float _secondsSinceNewShip = SecondsForNewShip;
-    private static bool _wasDragging;
 
-    /// <summary>The player has pressed on though it got dark. Unless that was for a ship, the next sign waits for a long rest, or it would flicker between the presses.</summary>
+    /// <summary>
+    /// The player has pressed on though it got dark. Unless that was for a ship, the next sign waits for a long rest, or it would flicker
+    /// between the presses.
+    /// </summary>
     private static bool _wasSignInVain;
 
     static PlayerOnHub() =>
@@ -58,7 +60,7 @@ internal static class PlayerOnHub
             _secondsSinceDrag = LongestMove;
             _secondsSinceMerge = SecondsToNextMerge;
             _secondsSinceNewShip = SecondsForNewShip;
-            _wasDragging = _wasSignInVain = HasPutShipDown = false;
+            _wasSignInVain = HasPutShipDown = false;
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
@@ -96,12 +98,11 @@ internal static class PlayerOnHub
     {
         _secondsAtShips = AreShipsInReach ? _secondsAtShips + Clock.UnscaledDelta : 0;
         _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
-        HasPutShipDown = !IsDragging && (_wasDragging || (HasPutShipDown && !LastInput.IsNew));
-        _wasDragging = IsDragging;
+        HasPutShipDown = !IsDragging && (_secondsSinceDrag == 0 || (HasPutShipDown && !LastInput.IsNew));
+        _secondsSinceDrag = IsDragging ? 0 : _secondsSinceDrag + Clock.UnscaledDelta;
         if (SceneChanges.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsOfHold = AreHandsFull ? _secondsOfHold + Clock.UnscaledDelta : 0;
-        _secondsSinceDrag = IsDragging ? 0 : _secondsSinceDrag + Clock.UnscaledDelta;
         if (_secondsSinceTouch >= LongRest)
             (_secondsWithoutRest, _wasSignInVain) = (0, false);
         else if (!AreHandsFull)
