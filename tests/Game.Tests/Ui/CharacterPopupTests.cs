@@ -48,6 +48,21 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(popup.IsShowing);
     }
 
+    [Fact]
+    public void Who_taps_a_speaker_away_while_the_line_changes_can_see_the_next_one()
+    {
+        Speak("one", "two");
+        _host.Advance(2);
+        _host.Tap("ScreenCharacterPopup/Ground");
+        _host.Advance(0.1);
+        _host.Tap("ScreenCharacterPopup/Ground");
+        _host.Advance(2);
+        Speak("three");
+        _host.Advance(2);
+        var panel = ScreenCharacterPopup.Instance!.CurrentPanel;
+        Assert.Equal((1, 1), (AlphaOf(panel.SpeechBubbleText), AlphaOf(panel.CharacterPicture)));
+    }
+
     [Theory]
     [InlineData(1, "one")]
     [InlineData(3, "two")]
@@ -201,6 +216,8 @@ public sealed class CharacterPopupTests : IDisposable
     {
         Assert.All(ScreenCharacterPopup.Instance!.NameBackgrounds, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
     }
+
+    private static float AlphaOf(Component part) => part.Object.GetInParents<FadeGroup>()?.Alpha ?? 1;
 
     private static void Speak(params string[] lines) =>
         ScreenCharacterPopup.ShowCharacter(

@@ -112,6 +112,9 @@ internal static class CharacterPopupLayout
             .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(0, 1, RiseSeconds / 2))
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
+            // They may have been changing when the last speech was tapped away.
+            .With("Person/View/Speaker", ObjectExtensions.SetAlpha, 1, 1)
+            .With("Balloon/Text", ObjectExtensions.SetAlpha, 1, 1)
             .With("Balloon", Animated.Scale, Motion.Land(0, 0.22f, BalloonDelay))
             .Event(ScreenCharacterPopup.SecondsToNotice, UICharacterPanel.EventShowTap);
 
