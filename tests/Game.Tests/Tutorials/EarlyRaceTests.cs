@@ -84,10 +84,25 @@ public sealed class EarlyRaceTests : TaughtGame
         Kill();
         Start();
         Host.Advance(2);
+        Assert.Equal(isLaunched, Lessons.HasCompleted(LessonId.RaceMenu));
         GoThrough("Tab RACE_AREA", "Quick race");
         Assert.Null(Lessons.Current);
         PlayUntil(static () => RaceSession.Round is { State: Round.RoundState.Racing });
         Assert.Equal(isLaunched ? null : LessonId.FirstRace, Lessons.Current);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_leaves_the_first_race_before_the_launch_is_led_back_to_it()
+    {
+        BeginAt(FirstRankWithRaces);
+        GoThrough("Tab RACE_AREA", "Quick race");
+        PlayUntil(static () => RaceSession.Round is { DoWaitOnCountdown: true });
+        RaceSession.Leave();
+        // Nobody goes to the races alone because of a new weapon.
+        Lessons.MarkAsCompleted(LessonId.FirstWeapon);
+        PlayUntilLearnt(LessonId.RaceMenu, LessonId.FirstRace);
+        Assert.Equal([LessonId.FirstRace, .. _missed, LessonId.RaceMenu, LessonId.FirstRace], _begun);
         AssertNoErrors();
     }
 

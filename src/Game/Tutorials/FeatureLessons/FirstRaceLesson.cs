@@ -55,6 +55,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         yield return Explain(screen, round);
         yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.LaunchButton, () => round.PlayerLaunched);
         MarkAsCompleted();
+        Lessons.SkipWayIntoThisRace();
         StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
         yield return Wait.For(() => IsLaunchOver || IsOver(round));
     }

@@ -14,7 +14,12 @@ public sealed partial class Lessons
 
     private static void WatchRaces()
     {
-        RaceSession.RaceStarted += static () => SkipWayInto(isCup: RaceSession.Current!.Mode == GameModes.GameMode.Championship);
+        // Who leaves the first race before the launch is still led back to it.
+        RaceSession.RaceStarted += static () =>
+        {
+            if (HasCompleted(LessonId.FirstRace))
+                SkipWayIntoThisRace();
+        };
         // Earlier versions let players fly for long before the lessons about it came.
         if (Guidance.IsOn && PlayerRecord.MetresRaced > 0)
         {
@@ -22,6 +27,8 @@ public sealed partial class Lessons
             MarkAsCompleted(LessonId.FirstRace);
         }
     }
+
+    internal static void SkipWayIntoThisRace() => SkipWayInto(isCup: RaceSession.Current!.Mode == GameModes.GameMode.Championship);
 
     private static void SkipWayInto(bool isCup)
     {
