@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Printers;
 
@@ -22,6 +23,9 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
     private const float FlipSeconds = 0.2f;
     private const float GrowSeconds = 0.3f;
     private const float SmallCard = Shares.Half;
+
+    /// <summary>Nobody who presses on and on takes a card away before seeing it.</summary>
+    private const float SecondsToSee = 0.4f;
 
     /// <summary>How far to the right a card flies to be out of the window.</summary>
     private const float WayOut = 900;
@@ -130,6 +134,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         Tweening.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
         Tweening.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return Tweening.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        yield return Wait.UnscaledSeconds(SecondsToSee);
         _isTaken = false;
         while (!_isTaken)
             yield return null;
