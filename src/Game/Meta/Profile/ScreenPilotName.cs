@@ -2,14 +2,20 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
 /// <summary>Asks the player for a name.</summary>
 public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
 {
+    /// <summary>Nobody has read the old name and confirms it in less time. That press was one too many.</summary>
+    private const double SecondsToRead = 0.6;
+
     public TextField InputField = null!;
     public Button ConfirmButton = null!;
+
+    private double _shownSince;
 
     public void OnTextInputChanged(string text) => ConfirmButton.IsInteractable = PlayersProfile.IsName(text);
 
@@ -18,7 +24,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
     {
         if (!Keys.IsPressed(Key.Confirm))
             return;
-        if (ConfirmButton.IsInteractable)
+        if (ConfirmButton.IsInteractable && Clock.RealTime - _shownSince > SecondsToRead)
             OnConfirmPressed();
         else
             InputField.EditAll();
@@ -36,6 +42,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _shownSince = Clock.RealTime;
         InputField.MaxLength = PlayersProfile.LongestName;
         InputField.IsWholePage = true;
         InputField.Text = PlayersProfile.Name;
