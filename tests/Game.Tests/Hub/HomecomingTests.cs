@@ -64,8 +64,7 @@ public sealed class HomecomingTests : OneShipOnHub
         }
         Host.Advance(1.5);
         Assert.False(isPaid);
-        // Ten times a fifth of a second.
-        Assert.InRange(income.OfflineEarnings, 0, 2.1 * Earnings.GetEarningsPerSecond(track));
+        Assert.Equal(0, income.OfflineEarnings);
     }
 
     [Fact]

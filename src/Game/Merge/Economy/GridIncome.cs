@@ -27,7 +27,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     /// <summary>What the ships earn in so many seconds needs no greeting: the player was in a race, or looked at something else.</summary>
     private const double SecondsWithoutGreeting = 600;
 
-    /// <summary>What they earn in so few seconds, as on the way from one page to the next, isn't worth a word. It waits for more.</summary>
+    /// <summary>What they earn in so few seconds, as on the way from one page to the next, isn't worth a word. It comes in at once.</summary>
     private const double SecondsWithoutNotice = 5;
 
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
@@ -239,6 +239,8 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         if (absence.Coins > _absence.Coins || OfflineEarnings == 0)
             _absence = absence with { IsRace = _wasLeftForRace };
         _offlineEarnings.Value += absence.Coins;
+        if (OfflineEarnings > 0 && !IsWaiting(SecondsWithoutNotice))
+            Wallet.CoinsAdd(TakeOfflineEarnings(), Wallet.CurrencySource.IDLE_INCOME);
         Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
 
