@@ -274,8 +274,12 @@ public abstract partial class WeaponBase : IWeapon
         _isInAction = true;
         if (hasHit is { } isHit)
             Landed.Raise(Owner, isHit);
-        Owner.Wobbler.OrNone()?.RecoilJolt();
-        GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
+        // Mines and bombs only drop, and a cloak fires nothing.
+        if (FiresAhead)
+        {
+            Owner.Wobbler.OrNone()?.RecoilJolt();
+            GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
+        }
         if (!_playedVo && TrackRules.Instance!.AnnouncesWeapons)
         {
             Announce();
