@@ -88,7 +88,8 @@ public abstract partial class Lesson
     private IEnumerator Speak(Action<CharacterPopupData.ComicNode> speak, ComicCharacter pose, string text, IEnumerator step)
     {
         yield return Wait.While(() => PlayerOnHub.AreHandsFull || !MaySpeak());
-        Say();
+        var line = new CharacterPopupData.ComicNode(pose, text);
+        speak(line);
         var reminder = LastingRoutines.Instance.StartRoutine(Remind());
         try
         {
@@ -100,18 +101,16 @@ public abstract partial class Lesson
             ScreenCharacterPopup.CloseScreen();
         }
 
-        void Say() => speak(new CharacterPopupData.ComicNode(pose, text));
-
         // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
         bool MaySpeak() => !ScreenCharacterPopup.IsAnybodyThere && IsRequiredScreenInFront();
 
-        // Who has tapped her away and then presses in the dark doesn't know what the hand is about.
+        // Who has tapped her away and then presses in the dark doesn't know what the hand is about. Then she stays.
         IEnumerator Remind()
         {
             while (true)
             {
                 yield return Wait.For(() => ScreenLayerSpotlight.IsPressedAside && MaySpeak());
-                Say();
+                ScreenCharacterPopup.ShowYsolt(tapToContinue: false, line);
                 yield return null;
             }
         }

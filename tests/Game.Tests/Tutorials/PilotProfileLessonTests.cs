@@ -38,7 +38,7 @@ public sealed class PilotProfileLessonTests : TaughtGame
         );
         string line = ScreenCharacterPopup.Instance!.CurrentPanel.SpeechBubbleText.Text;
         var aside = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max + new Vector2(60);
-        foreach (bool speaks in (bool[])[false, true, false])
+        foreach (bool speaks in (bool[])[false, true, true])
         {
             Host.Advance(2);
             Host.TapAt(aside);
@@ -47,8 +47,6 @@ public sealed class PilotProfileLessonTests : TaughtGame
         }
         Assert.Equal(line, ScreenCharacterPopup.Instance.CurrentPanel.SpeechBubbleText.Text);
         // The confirm key means what is lit, wherever the pointer was.
-        Host.Press(Key.Confirm);
-        Host.Advance(1);
         Host.Press(Key.Confirm);
         Assert.True(Host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing, 2));
     }
