@@ -12,17 +12,11 @@ internal sealed record HubMomentRule(HubMoment Moment)
     /// <summary>Seconds for which the player has to have touched nothing.</summary>
     public float Rest { get; init; } = 0.6f;
 
-    /// <summary>
-    /// Whether now is a gap in which it may come to somebody who never rests. By default that is between two merges: who presses again and again
-    /// goes on with that. Null: it waits for ever.
-    /// </summary>
-    public Func<bool>? IsGap { get; init; } = static () => PlayerOnHub.HasPutShipDown;
+    /// <summary>Whether it may come now, between two touches, to somebody who never rests. Null: it waits for ever.</summary>
+    public Func<bool>? IsGap { get; init; } = static () => true;
 
-    /// <summary>
-    /// How long it gets dark before it takes the ships out of the player's reach. A hand that is on its way to one gets there in time, and then all
-    /// else waits. 0 for what leaves the ships in reach.
-    /// </summary>
-    public float SecondsOfSign { get; init; } = PageSign.Length;
+    /// <summary>Whether it takes the ships out of the player's reach.</summary>
+    public bool IsPage { get; init; } = true;
 
     public Busy WaitsFor { get; init; } = Busy.Ad | Busy.Row | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
 

@@ -40,7 +40,7 @@ internal static class HubMomentTable
         {
             Breath = 0,
             Rest = 0,
-            SecondsOfSign = 0,
+            IsPage = false,
             WaitsFor = Busy.Ad,
             KeepsOrder = true,
         },
@@ -68,9 +68,11 @@ internal static class HubMomentTable
             WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot | Busy.GoldenShip,
             After = WelcomeBack,
         },
+        // Most hands that are on their way to the next ship get there first.
         new(HubMoment.NewRank)
         {
             Breath = 0,
+            Rest = 1,
             WaitsFor = Busy.ShipToReveal | Busy.ShipCamera | Busy.Duel | Busy.Warning | Busy.GoldenShip | Busy.Row,
             After = [HubMoment.OfflineEarnings],
         },
@@ -83,7 +85,7 @@ internal static class HubMomentTable
             After = WelcomeBack,
             ComesInCalm = true,
             Rest = 0,
-            SecondsOfSign = 0,
+            IsPage = false,
         },
         new(HubMoment.GridShape)
         {
@@ -91,29 +93,30 @@ internal static class HubMomentTable
             IsGap = static () => PlayerOnHub.IsNoShipWanted,
             WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.ShipToReveal,
             KeepsOrder = true,
-            SecondsOfSign = 0,
+            IsPage = false,
         },
-        // Lessons also come during a duel, or they would pile up for somebody who seldom rests. They give a longer sign of their own.
+        // Lessons also come during a duel, or they would pile up for somebody who seldom rests.
         new(HubMoment.Lesson)
         {
             Rest = 1,
             IsGap = null,
-            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
+            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip | Busy.GoldenShip,
             KeepsOrder = true,
-            SecondsOfSign = 0,
+            IsPage = false,
         },
         new(HubMoment.NewFeature)
         {
             Breath = 0,
             Rest = 0,
-            SecondsOfSign = 0,
+            IsPage = false,
             WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot,
             KeepsOrder = true,
         },
-        new(HubMoment.LimitedBundle) { SecondsOfSign = 0 },
+        new(HubMoment.LimitedBundle) { IsPage = false },
         new(HubMoment.GoldenShipPrize)
         {
             Breath = 0,
+            Rest = 1,
             WaitsFor = Busy.GoldenShip | Busy.Shot,
             After = WelcomeBack,
         },
@@ -124,7 +127,7 @@ internal static class HubMomentTable
             WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot,
             After = WelcomeBack,
         },
-        new(HubMoment.IdleHint) { SecondsOfSign = 0 },
+        new(HubMoment.IdleHint) { IsPage = false },
         new(HubMoment.FullGrid) { IsGap = null },
     ];
 

@@ -23,14 +23,11 @@ public static class HubMoments
     /// <summary>How long the hub has been in front since the last moment was shown.</summary>
     private static float _calmSeconds;
 
-    private static PageSign _sign = new();
-
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_entries);
             _calmSeconds = 0;
-            _sign = new PageSign();
         });
 
     private sealed record Entry(Func<bool> IsDue, Action Show);
@@ -57,7 +54,7 @@ public static class HubMoments
     /// <summary>Something is about to take the hub from the player.</summary>
     internal static bool IsPageNear =>
         SceneChanges.HudOnTop
-        && Array.Exists(HubMomentTable.InOrder, static rule => rule.SecondsOfSign > 0 && IsDue(rule.Moment) && MayCome(rule.Moment));
+        && Array.Exists(HubMomentTable.InOrder, static rule => rule.IsPage && IsDue(rule.Moment) && MayCome(rule.Moment));
 
     /// <summary>It wants to come, and may have to wait.</summary>
     internal static bool IsDue(HubMoment moment) => _entries[(int)moment]?.IsDue() == true;
@@ -84,19 +81,8 @@ public static class HubMoments
     {
         PlayerOnHub.Update();
         _calmSeconds = SceneChanges.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
-        if (!SceneChanges.HudOnTop || FindDue() is not { } due)
-        {
-            if (SceneChanges.HudOnTop && _sign.IsGiven)
-                PlayerOnHub.OnSignInVain();
-            _sign.End();
+        if (!SceneChanges.HudOnTop || FindDue() is not { } due || PlayerOnHub.AreHandsFull)
             return;
-        }
-        // What follows a page at once takes nothing from anybody.
-        bool isSeen = _sign.Give(due.SecondsOfSign) || PlayerOnHub.HasJustCome;
-        bool isFree = !PlayerOnHub.AreHandsFull && (PlayerOnHub.HasRested(due) || due.IsGap!());
-        if (!isSeen || !isFree || _calmSeconds < due.Breath)
-            return;
-        _sign.End();
         _calmSeconds = 0;
         _entries[(int)due.Moment]!.Show();
     }
@@ -115,11 +101,9 @@ public static class HubMoments
             if (isOneWaiting && !isUrgent)
                 return null;
             isUrgent &= rule.Moment != HubMoment.Lesson;
-            bool isPlayerReady = PlayerOnHub.HasRested(rule) || PlayerOnHub.IsTooRestlessFor(rule);
-            if (!IsDue(rule.Moment) || !isPlayerReady || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
+            if (!IsDue(rule.Moment) || !PlayerOnHub.IsReadyFor(rule) || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
                 continue;
-            // The sign belongs to the breath.
-            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath - rule.SecondsOfSign && !isOneWaiting))
+            if (rule.Breath <= 0 || (_calmSeconds >= rule.Breath && !isOneWaiting))
                 return rule;
             isOneWaiting = true;
         }

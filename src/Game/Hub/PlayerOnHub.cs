@@ -26,9 +26,6 @@ internal static class PlayerOnHub
     /// <summary>Who has gone without such a rest for so long isn't waited for any longer. The time in which something is held doesn't count.</summary>
     private const float LongestUnrest = 8;
 
-    /// <summary>Who moves one ship after the other neither holds one for longer, nor leaves so much time between two.</summary>
-    private const float LongestMove = 1.5f;
-
     /// <summary>How long a merge takes, and then the player to find the next pair and reach for it.</summary>
     private const float SecondsToNextMerge = 2.3f;
 
@@ -41,47 +38,29 @@ internal static class PlayerOnHub
     private static float _secondsAtShips;
     private static float _secondsSinceTouch;
     private static float _secondsWithoutRest;
-    private static float _secondsOfHold;
-    private static float _secondsSinceDrag;
     private static float _secondsOfRow;
     private static float _secondsSinceMerge = SecondsToNextMerge;
     private static float _secondsSinceNewShip = SecondsForNewShip;
 
-    /// <summary>
-    /// The player has pressed on though it got dark. Unless that was for a ship, the next sign waits for a long rest, or it would flicker
-    /// between the presses.
-    /// </summary>
-    private static bool _wasSignInVain;
-
     static PlayerOnHub() =>
         StaticState.OnReset(static () =>
         {
-            _secondsAtShips = _secondsSinceTouch = _secondsWithoutRest = _secondsOfHold = _secondsOfRow = 0;
-            _secondsSinceDrag = LongestMove;
+            _secondsAtShips = _secondsSinceTouch = _secondsWithoutRest = _secondsOfRow = 0;
             _secondsSinceMerge = SecondsToNextMerge;
             _secondsSinceNewShip = SecondsForNewShip;
-            _wasSignInVain = HasPutShipDown = false;
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
-    public static bool AreHandsFull => Pointer.IsHeld || IsDragging;
-
-    /// <summary>The player has put a ship down, and touched nothing since then.</summary>
-    public static bool HasPutShipDown { get; private set; }
+    public static bool AreHandsFull => Pointer.IsHeld || MergeBoard.Instance is { Dragging: true };
 
     /// <summary>How long the player has touched nothing.</summary>
     public static float SecondsOfRest => _secondsSinceTouch;
 
     /// <summary>The player sees the hub again and hasn't begun anything there.</summary>
-    public static bool HasJustCome => _secondsAtShips < SecondsToReach;
+    private static bool HasJustCome => _secondsAtShips < SecondsToReach;
 
     /// <summary>There is nothing to merge, and no ship has to make room.</summary>
     public static bool IsNoShipWanted => MergeBoard.Instance is { HasPair: false } board && board.IsThereFreeMergeSlot();
-
-    /// <summary>The player moves one ship after the other.</summary>
-    private static bool IsMovingShips => _secondsOfHold < LongestMove && _secondsSinceDrag < LongestMove;
-
-    private static bool IsDragging => MergeBoard.Instance is { Dragging: true };
 
     /// <summary>Banners and pointing hands leave the ships in reach, but not the slats that uncover the hub.</summary>
     private static bool AreShipsInReach =>
@@ -98,13 +77,10 @@ internal static class PlayerOnHub
     {
         _secondsAtShips = AreShipsInReach ? _secondsAtShips + Clock.UnscaledDelta : 0;
         _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
-        HasPutShipDown = !IsDragging && (_secondsSinceDrag == 0 || (HasPutShipDown && !LastInput.IsNew));
-        _secondsSinceDrag = IsDragging ? 0 : _secondsSinceDrag + Clock.UnscaledDelta;
         if (SceneChanges.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
-        _secondsOfHold = AreHandsFull ? _secondsOfHold + Clock.UnscaledDelta : 0;
         if (_secondsSinceTouch >= LongRest)
-            (_secondsWithoutRest, _wasSignInVain) = (0, false);
+            _secondsWithoutRest = 0;
         else if (!AreHandsFull)
             _secondsWithoutRest += Clock.UnscaledDelta;
         _secondsOfRow = _secondsSinceMerge < SecondsToNextMerge ? _secondsOfRow + Clock.UnscaledDelta : 0;
@@ -113,22 +89,14 @@ internal static class PlayerOnHub
 
     public static void OnMergeStarted(MergeSlot slot) => _secondsSinceMerge = 0;
 
-    public static void OnSignInVain() => _wasSignInVain = true;
-
     public static void OnShipUnlocked(Ship ship) => _secondsSinceNewShip = 0;
 
-    /// <summary>Whether the player has touched nothing for long enough. What follows a page at once needs no rest.</summary>
-    public static bool HasRested(HubMomentRule rule) =>
-        rule.SecondsOfSign > 0
-            ? HasJustCome || (_secondsSinceTouch >= rule.Rest && (IsMovingShips || !_wasSignInVain))
-            : _secondsSinceTouch >= rule.Rest;
-
     /// <summary>
-    /// Whether the player never rests, and can't be waited for any longer. What takes the ships out of reach then comes between two moves of
-    /// them, and not to somebody who presses on elsewhere.
+    /// Whether the player has touched nothing for long enough, or has just come from a page, which this one may follow at once. Who never rests
+    /// gets it in a gap.
     /// </summary>
-    public static bool IsTooRestlessFor(HubMomentRule rule) =>
-        rule.IsGap is not null && _secondsWithoutRest > LongestUnrest && (IsMovingShips || rule.SecondsOfSign <= 0);
+    public static bool IsReadyFor(HubMomentRule rule) =>
+        HasJustCome || _secondsSinceTouch >= rule.Rest || (_secondsWithoutRest > LongestUnrest && rule.IsGap?.Invoke() == true);
 
     public static Busy FindBusy()
     {

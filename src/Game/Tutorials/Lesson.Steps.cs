@@ -55,22 +55,17 @@ public abstract partial class Lesson
     /// <summary>Waits while the player drags a ship.</summary>
     protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
-    /// <summary>
-    /// Waits on the hub until the player pauses, so that nothing that has just begun is cut off, and gives a sign. Who goes on for long gets that,
-    /// too, and a shorter pause is enough then.
-    /// </summary>
+    /// <summary>Waits on the hub until the player pauses, so that nothing that has just begun is cut off. But it doesn't wait for ever.</summary>
     /// <param name="when">What else has to be so.</param>
     /// <param name="unless">Ends the wait earlier.</param>
-    protected static IEnumerator Lull(Func<bool> when, Func<bool>? unless = null)
+    protected static Wait Lull(Func<bool> when, Func<bool>? unless = null)
     {
         const float secondsOfPause = 1.5f;
-        const float secondsOfShortPause = 1;
         const double longestWait = 8;
         double end = Clock.RealTime + longestWait;
-        return PageSign.Await(
-            isNear: () => (PlayerOnHub.SecondsOfRest >= secondsOfPause || Clock.RealTime > end) && when(),
-            isWelcome: static () => PlayerOnHub.SecondsOfRest >= secondsOfShortPause,
-            unless
+        return Wait.For(() =>
+            unless?.Invoke() == true
+            || (!PlayerOnHub.AreHandsFull && when() && (PlayerOnHub.SecondsOfRest >= secondsOfPause || Clock.RealTime > end))
         );
     }
 

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
-using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -116,24 +115,6 @@ public sealed class HandsOnShipsTests : IDisposable
         Assert.True(isMerged);
         Assert.True(SceneChanges.HudOnTop);
         Assert.True(_host.AdvanceUntil(static () => !SceneChanges.HudOnTop, 3));
-    }
-
-    [Fact]
-    public void It_stays_light_for_who_presses_on_or_carries_a_ship_for_long()
-    {
-        PilotProgress.SetPlayerLevel(6);
-        int signs = 0;
-        for (int press = 0; press < 14; press++)
-        {
-            _host.TapAt(new(400, 450));
-            _host.Advance(0.8);
-            signs += ScreenLayerDusk.IsSignGiven ? 1 : 0;
-        }
-        Assert.InRange(signs, 0, 1);
-        GoToFirstSlot();
-        _host.Press(Key.Confirm);
-        _host.Advance(2);
-        Assert.False(ScreenLayerDusk.IsSignGiven);
     }
 
     /// <summary>The first two ships can be merged, and nothing else then.</summary>

@@ -20,6 +20,9 @@ namespace Quennarvolt.Game.Tests.Hub;
 
 public sealed class ShipRevealTests : IDisposable
 {
+    /// <summary>Who merges as fast as people do reaches for the next pair after this time.</summary>
+    private const double SecondsToNextPair = 0.9;
+
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public ShipRevealTests()
@@ -128,14 +131,31 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
-    public void A_new_ship_waits_for_a_hand_that_merges_on()
+    public void A_new_ship_does_not_wait_for_another_merge()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        _host.Advance(0.5);
-        _host.Drag("Slot 4", onto: "Slot 3");
-        Assert.Equal(MergeSlotState.Merging, MergeBoard.Instance!.MergeSlots[2].State);
-        Assert.False(ShipReveal.Instance.IsActive);
+        _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
         Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive, 1));
+    }
+
+    [Fact]
+    public void Who_merges_on_and_on_is_shown_each_new_ship_as_it_comes()
+    {
+        ToldShips.Add(4);
+        for (int slot = 0; slot < 8; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        List<int> shown = [];
+        while (MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        {
+            _host.Drag(other.Name, onto: one.Name);
+            if (!_host.AdvanceUntil(() => Reveal.IsShowing, SecondsToNextPair))
+                continue;
+            shown.Add(Reveal.Ship!.Number);
+            Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+            _host.Tap("Launch/Button");
+            Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        }
+        Assert.Equal([4, 5, 6], shown);
     }
 
     [Fact]

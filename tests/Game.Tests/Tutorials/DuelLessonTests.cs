@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Weapons.Duels;
@@ -21,6 +22,21 @@ public sealed class DuelLessonTests : TaughtGame
         QteButton.DuelEnded += shots.Add;
         Learn(LessonId.Duel);
         Assert.Equal([QteButton.Accuracy.Perfect], shots);
+    }
+
+    [Fact]
+    public void Who_presses_on_after_a_perfect_shot_sees_its_comic_too()
+    {
+        BeginWith(LessonId.Duel);
+        bool isOver = false;
+        QteButton.DuelEnded += _ => isOver = true;
+        PlayUntil(() => isOver);
+        for (int touch = 0; touch < 6 && ScreenComicPopup.Instance is { IsShowing: false }; touch++)
+        {
+            Host.TapAt(new(360, 500));
+            Host.Advance(0.4);
+        }
+        Assert.True(ScreenComicPopup.Instance!.IsShowing);
     }
 
     [Fact]

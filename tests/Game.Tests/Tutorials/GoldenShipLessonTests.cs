@@ -42,17 +42,16 @@ public sealed class GoldenShipLessonTests : TaughtGame
     }
 
     [Fact]
-    public void Who_goes_on_for_long_hears_about_the_laser_in_a_short_pause()
+    public void Who_never_rests_hears_about_the_laser_between_two_touches()
     {
         BeginWith(LessonId.GoldenShip);
         PlayUntil(static () => GoldenShip.Instance is { IsInPlay: true });
-        for (int touch = 0; touch < 20; touch++)
+        for (int touch = 0; touch < 20 && !ScreenLayerSpotlight.IsOn; touch++)
         {
             Host.TapAt(new(360, 500));
             Host.Advance(0.8);
-            Assert.False(ScreenLayerSpotlight.IsOn);
         }
-        Assert.True(Host.AdvanceUntil(static () => ScreenLayerSpotlight.IsOn, 0.5));
+        Assert.True(ScreenLayerSpotlight.IsOn);
     }
 
     [Fact]

@@ -86,12 +86,8 @@ public sealed class HubComics : Component
 
         static IEnumerator Burst(ComicStrip comic)
         {
-            yield return Wait.UnscaledSeconds(SecondsAfterShot - PageSign.Length);
-            yield return PageSign.Await(
-                isNear: static () => true,
-                isWelcome: static () => PlayerOnHub.HasRested(HubMomentTable.Of(HubMoment.Comic)),
-                isOff: static () => !SceneChanges.HudOnTop
-            );
+            yield return Wait.UnscaledSeconds(SecondsAfterShot);
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
             if (!SceneChanges.HudOnTop)
                 yield break;
             Sounds.Play(SoundGroups.QteExplosion);

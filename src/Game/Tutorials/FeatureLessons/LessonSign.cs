@@ -17,10 +17,7 @@ internal sealed class LessonSign
         if (isShown == _isShown)
             return;
         _isShown = isShown;
-        if (isShown)
-            ScreenLayerDusk.Announce(this, ScreenLayerDusk.LengthOfSign);
-        else
-            ScreenLayerDusk.Withdraw(this);
+        ScreenLayerDusk.GiveSign(isShown);
         _pulse.OrNone()?.Destroy();
         _pulse = way.OrNone() is { } button ? UIAnimScale.Pulse(button.Object) : null;
     }

@@ -25,7 +25,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private const float LongestWait = 12;
 
     /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
-    private const float LongestSign = 6;
+    private const float LongestSign = 3;
 
     /// <summary>
     /// After this time a lesson also comes when something else on the hub is just over, before the player has begun anything. One that comes

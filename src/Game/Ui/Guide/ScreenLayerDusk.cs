@@ -21,13 +21,11 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     /// <summary>The dark, which leaves out a view of which somebody speaks.</summary>
     public InterfaceRect Veil = null!;
 
-    /// <summary>Who gives a sign, and within how many seconds it gets dark for it.</summary>
-    private readonly Dictionary<object, float> _signs = [];
-
     private float _silence;
+    private bool _isSignGiven;
 
-    /// <summary>The player sees that something is about to take the hub.</summary>
-    public static bool IsSignGiven => Instance is { _signs.Count: > 0 } && SceneChanges.HudOnTop;
+    /// <summary>The player sees that somebody is about to speak.</summary>
+    public static bool IsSignGiven => Instance is { _isSignGiven: true };
 
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
     public static void Fall()
@@ -41,27 +39,23 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
         dusk.ShowScreen(screenFlow: null);
     }
 
-    /// <summary>
-    /// Lets it get dark on the hub, as a sign that something is about to take it from the player. Everything can still be touched.
-    /// </summary>
-    /// <param name="seconds">Until it is dark.</param>
-    public static void Announce(object herald, float seconds)
+    /// <summary>Lets it get dark slowly, as a sign that somebody is about to speak. Everything can still be touched.</summary>
+    /// <param name="isGiven">False: the sign is taken back, or that has come of which it told.</param>
+    public static void GiveSign(bool isGiven)
     {
         if (Instance is not { } dusk)
             return;
-        dusk._signs[herald] = seconds;
-        Fall();
+        dusk._isSignGiven = isGiven;
+        if (isGiven)
+            Fall();
     }
-
-    /// <summary>Takes the sign back, or ends it because that has come of which it told.</summary>
-    public static void Withdraw(object herald) => Instance?._signs.Remove(herald);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Veil.Cover(Ledge.FindRoomBesideViews(Veil.ParentRect!));
         var speaker = ScreenCharacterPopup.Instance;
-        _silence = IsSignGiven || speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
+        _silence = _isSignGiven || speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
         bool isSilent = _silence > SecondsOfSilence;
         // It gets light as slowly as the spotlight darkens the rest.
         if (ScreenLayerSpotlight.IsOn)
@@ -70,8 +64,8 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
             Fade(0, SecondsToChange);
         else if (speaker is { IsSpeaking: true })
             Fade(1, SecondsToChange);
-        else if (IsSignGiven)
-            Fade(1, _signs.Values.Min());
+        else if (_isSignGiven)
+            Fade(1, LengthOfSign);
         // A flow that shows it for developers ends by itself.
         if (isSilent && Alpha == 0 && IsManualShow)
             ExitScreen(isScreenTransition: false);
