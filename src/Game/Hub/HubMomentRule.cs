@@ -1,8 +1,8 @@
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// When a moment may come. None comes while the player drags a ship or touches something, nor right after that; most wait until there is nothing
-/// else to do, and then for a breath.
+/// When a moment may come. None comes while the player drags a ship or touches something; most wait until there is nothing else to do, and then
+/// for a breath.
 /// </summary>
 internal sealed record HubMomentRule(HubMoment Moment)
 {

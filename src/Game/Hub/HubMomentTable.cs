@@ -100,7 +100,7 @@ internal static class HubMomentTable
         {
             Rest = 1,
             IsGap = null,
-            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip | Busy.GoldenShip,
+            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
             KeepsOrder = true,
             IsPage = false,
         },

@@ -28,6 +28,24 @@ public sealed class GoldenShipLessonTests : TaughtGame
         Assert.False(GoldenShip.Instance!.IsInPlay);
     }
 
+    [Theory]
+    [InlineData(LessonId.GoldenShip, true)]
+    [InlineData(LessonId.Store, false)]
+    public void While_a_golden_ship_flies_only_the_lesson_about_it_comes(LessonId lesson, bool comes)
+    {
+        BeginWith(lesson);
+        HubMoments.RequestCalm(true, this);
+        ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+        Assert.True(Host.AdvanceUntil(static () => GoldenShip.Instance is { IsInPlay: true }));
+        HubMoments.RequestCalm(false, this);
+        Host.AdvanceUntil(
+            static () => Lessons.Current is not null || ScreenLayerDusk.IsSignGiven || GoldenShip.Instance is not { IsInPlay: true },
+            maxSeconds: 90
+        );
+        Assert.Equal(comes, GoldenShip.Instance is { IsInPlay: true });
+        Learn(lesson);
+    }
+
     [Fact]
     public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
     {

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 
@@ -195,11 +196,14 @@ public sealed partial class Lessons : OneInRun<Lessons>
         if (_active is not null || !Guidance.IsOn)
             return null;
         bool isTurnTaken = false;
+        bool isGoldenShipThere = onHub && GoldenShip.Instance is { IsInPlay: true };
         foreach (var lesson in _queue)
         {
             if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
                 continue;
-            bool mayBegin = lesson != _left || lesson.ComesInPassing;
+            // Any other lesson would cover the button that fires at the golden ship.
+            bool leavesShot = !isGoldenShipThere || lesson.Id == LessonId.GoldenShip;
+            bool mayBegin = leavesShot && (lesson != _left || lesson.ComesInPassing);
             if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())
                 return lesson;
             isTurnTaken |= !lesson.StandsApart;
