@@ -51,20 +51,25 @@ public sealed class HomecomingTests : OneShipOnHub
     [Fact]
     public void Who_looks_at_other_pages_was_not_away()
     {
+        const int looks = 20;
+        const double secondsOfLook = 4;
         var income = GridIncome.Instance;
+        var (coins, start) = (Wallet.Coins, Clock.RealTime);
         var track = income.CurrentGrid!.Value;
         bool isPaid = false;
         Wallet.Gained += (_, _, source) => isPaid |= source == Wallet.CurrencySource.OFFLINE_EARNINGS;
-        for (int visit = 0; visit < 10; visit++)
+        for (int look = 0; look < looks; look++)
         {
             Host.Advance(1.3);
             income.OnMergeGridSessionEnd();
-            Host.Advance(0.2);
+            Host.Advance(secondsOfLook);
             income.OnMergeGridSessionStart(track);
         }
         Host.Advance(1.5);
-        Assert.False(isPaid);
-        Assert.Equal(0, income.OfflineEarnings);
+        Assert.Equal((false, 0), (isPaid, income.OfflineEarnings));
+        double secondsPaid = Clock.RealTime - start - looks * secondsOfLook * (1 - GameData.Instance.OfflineEarningsMultiplier);
+        double rate = Earnings.GetEarningsPerSecond(track);
+        Assert.Equal(coins + secondsPaid * rate, Wallet.Coins, tolerance: 3 * rate);
     }
 
     [Fact]

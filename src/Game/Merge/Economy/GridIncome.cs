@@ -76,7 +76,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     public bool IsGreetingDue => IsWaiting(SecondsWithoutGreeting);
 
     /// <summary>Whether coins wait that come in by themselves.</summary>
-    public bool IsLittleWaiting => IsWaiting(SecondsWithoutNotice) && !IsGreetingDue;
+    public bool IsLittleWaiting => IsWaiting(0) && !IsGreetingDue;
 
     /// <summary>Factor on the waiting coins, which the player gets for gems or a video. It lasts until the coins are taken.</summary>
     public float Multiplier
