@@ -107,6 +107,18 @@ public sealed class PilotTests : IDisposable
     }
 
     [Fact]
+    public void One_press_too_many_does_not_confirm_the_old_name_unread()
+    {
+        EditName(secondsToRead: 0.4);
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.True(ScreenPilotName.Instance!.IsShowing);
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.False(ScreenPilotName.Instance.IsShowing);
+    }
+
+    [Fact]
     public void An_arrow_leads_from_the_name_to_its_button_and_back_to_another_name()
     {
         EditName();
@@ -162,13 +174,13 @@ public sealed class PilotTests : IDisposable
         Assert.Null(PlayerRecord.FavShip);
     }
 
-    private void EditName()
+    private void EditName(double secondsToRead = 1)
     {
         PlayersRank.SetFor(Feature.PROFILE);
         _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);
         _host.Tap("Edit name");
-        _host.Advance(1);
+        _host.Advance(secondsToRead);
     }
 }
