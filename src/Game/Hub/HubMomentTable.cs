@@ -17,6 +17,7 @@ public enum HubMoment
     Achievement,
     GridShape,
     Lesson,
+    UnnoticedLesson,
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
@@ -48,10 +49,11 @@ internal static class HubMomentTable
         new(HubMoment.OfflineEarnings) { Breath = 1.5f, WaitsFor = Busy.Shot | Busy.Warning },
         // The slats that uncover the hub take half a second already.
         new(HubMoment.NewTrack) { Breath = 0, WaitsFor = Busy.Shot | Busy.GoldenShip },
+        // Each is shown before the next one is built, however fast the player merges.
         new(HubMoment.NewShip)
         {
             Breath = 0,
-            Rest = 0.3f,
+            Rest = 0,
             WaitsFor = Busy.Nothing,
             ComesInCalm = true,
         },
@@ -100,6 +102,14 @@ internal static class HubMomentTable
         {
             Rest = 1,
             IsGap = null,
+            WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
+            KeepsOrder = true,
+            IsPage = false,
+        },
+        // It takes nothing from anybody, and so also begins for players who never rest.
+        new(HubMoment.UnnoticedLesson)
+        {
+            Rest = 0,
             WaitsFor = Busy.Ad | Busy.Row | Busy.Merge | Busy.NewShip,
             KeepsOrder = true,
             IsPage = false,

@@ -20,9 +20,6 @@ namespace Quennarvolt.Game.Tests.Hub;
 
 public sealed class ShipRevealTests : IDisposable
 {
-    /// <summary>Who merges as fast as people do reaches for the next pair after this time.</summary>
-    private const double SecondsToNextPair = 0.9;
-
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public ShipRevealTests()
@@ -138,17 +135,21 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive, 1));
     }
 
-    [Fact]
-    public void Who_merges_on_and_on_is_shown_each_new_ship_as_it_comes()
+    /// <param name="pause">Seconds from one merge to the next drag.</param>
+    [Theory]
+    [InlineData(0.9)]
+    [InlineData(0.15)]
+    public void Who_merges_on_and_on_is_shown_each_new_ship_as_it_comes(double pause)
     {
         ToldShips.Add(4);
         for (int slot = 0; slot < 8; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.Full);
         List<int> shown = [];
-        while (MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        for (int look = 0; look < 20; look++)
         {
-            _host.Drag(other.Name, onto: one.Name);
-            if (!_host.AdvanceUntil(() => Reveal.IsShowing, SecondsToNextPair))
+            if (MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+                _host.Drag(other.Name, onto: one.Name, seconds: 0.2);
+            if (!_host.AdvanceUntil(() => Reveal.IsShowing, pause))
                 continue;
             shown.Add(Reveal.Ship!.Number);
             Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
