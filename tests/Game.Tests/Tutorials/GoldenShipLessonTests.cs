@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -63,12 +64,8 @@ public sealed class GoldenShipLessonTests : TaughtGame
     public void Who_never_rests_hears_about_the_laser_between_two_touches()
     {
         BeginWith(LessonId.GoldenShip);
-        PlayUntil(static () => GoldenShip.Instance is { IsInPlay: true });
-        for (int touch = 0; touch < 20 && !ScreenLayerSpotlight.IsOn; touch++)
-        {
+        for (double end = Clock.RealTime + 45; !ScreenLayerSpotlight.IsOn && Clock.RealTime < end; Host.Advance(0.4))
             Host.TapAt(new(360, 500));
-            Host.Advance(0.8);
-        }
         Assert.True(ScreenLayerSpotlight.IsOn);
     }
 

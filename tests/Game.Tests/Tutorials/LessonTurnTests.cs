@@ -81,6 +81,23 @@ public sealed class LessonTurnTests : TaughtGame
     }
 
     [Fact]
+    public void It_stays_light_for_who_presses_on_after_something_else_on_the_hub()
+    {
+        bool isOtherDue = false;
+        BeginWith(LessonId.CardCollection);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Achievement, () => isOtherDue, () => isOtherDue = false);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        for (int press = 0; press < 20; press++)
+        {
+            isOtherDue |= press % 8 == 7;
+            Host.TapAt(new(360, 500));
+            Host.Advance(0.4);
+            Assert.False(ScreenLayerDusk.IsSignGiven);
+        }
+    }
+
+    [Fact]
     public void Who_goes_elsewhere_at_the_sign_gets_there_and_is_taught_in_order_afterwards()
     {
         BeginWith(LessonId.RaceMenu, LessonId.CardCollection, LessonId.ShipSelection);

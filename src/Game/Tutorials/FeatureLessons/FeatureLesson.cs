@@ -51,7 +51,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     public virtual bool ComesInPassing => false;
 
     /// <summary>
-    /// Whether the lesson begins without taking anything from the player's hands. It comes without a sign, in the first second without a touch.
+    /// Whether the lesson begins without taking anything from the player's hands. It comes without a sign, and doesn't wait for a pause.
     /// </summary>
     public virtual bool ComesUnnoticed => false;
 

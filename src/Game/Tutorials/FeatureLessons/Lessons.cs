@@ -34,6 +34,9 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// </summary>
     private const float ShortestWait = 3;
 
+    /// <summary>Who presses on and on does so again in less time, also after something else on the hub.</summary>
+    private const float SecondsToGoOn = 0.6f;
+
     /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
     private const float SecondsOfPeace = 60;
 
@@ -105,11 +108,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
     {
         WatchRaces();
         LogProgress();
-        HubMoments.Add(
-            HubMoment.Lesson,
-            () => _secondsAnnounced >= ScreenLayerDusk.LengthOfSign && FindNext(onHub: true) is not null,
-            () => Begin(FindNext(onHub: true)!)
-        );
+        HubMoments.Add(HubMoment.Lesson, () => FindAnnounced() is { ComesUnnoticed: false }, BeginOnHub);
+        HubMoments.Add(HubMoment.UnnoticedLesson, () => FindAnnounced() is { ComesUnnoticed: true }, BeginOnHub);
+
+        void BeginOnHub() => Begin(FindNext(onHub: true)!);
     }
 
     protected override void OnUpdate()
@@ -135,6 +137,9 @@ public sealed partial class Lessons : OneInRun<Lessons>
         Announce(FindNext(onHub: true));
     }
 
+    /// <summary>The lesson on the hub whose sign the player has seen, or whose moment has come without one.</summary>
+    private FeatureLesson? FindAnnounced() => _secondsAnnounced >= ScreenLayerDusk.LengthOfSign ? FindNext(onHub: true) : null;
+
     /// <summary>Waits until the player rests, and then gives a sign.</summary>
     private void Announce(FeatureLesson? next)
     {
@@ -144,9 +149,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
         {
             bool isSignIgnored = _secondsAnnounced > LongestSign && !next.ComesUnnoticed;
             _secondsWaited = isSignIgnored ? LongestWait - SecondsOfPeace : _secondsWaited + Clock.UnscaledDelta;
+            bool isFree = HubMoments.IsPlayerJustBack && PlayerOnHub.SecondsOfRest > SecondsToGoOn;
             isNear =
                 _secondsWaited > LongestWait
-                || (_secondsWaited > ShortestWait && (next.ComesUnnoticed || HubMoments.IsPlayerJustBack))
+                || (_secondsWaited > ShortestWait && (next.ComesUnnoticed || isFree))
                 || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
