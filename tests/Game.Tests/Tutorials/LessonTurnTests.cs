@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -88,12 +89,21 @@ public sealed class LessonTurnTests : TaughtGame
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         HubMoments.Add(HubMoment.Achievement, () => isOtherDue, () => isOtherDue = false);
         Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
-        for (int press = 0; press < 20; press++)
+        Assert.DoesNotContain(true, PressOn(seconds: 10));
+        Assert.Contains(true, PressOn(seconds: 5));
+        Assert.DoesNotContain(true, PressOn(seconds: 30));
+
+        // Whether there was a sign after each press. Something else comes between them every few seconds.
+        List<bool> PressOn(double seconds)
         {
-            isOtherDue |= press % 8 == 7;
-            Host.TapAt(new(360, 500));
-            Host.Advance(0.4);
-            Assert.False(ScreenLayerDusk.IsSignGiven);
+            var signs = new List<bool>();
+            for (double end = Clock.RealTime + seconds; Clock.RealTime < end; signs.Add(ScreenLayerDusk.IsSignGiven))
+            {
+                isOtherDue = signs.Count % 8 == 0;
+                Host.TapAt(new(360, 500));
+                Host.Advance(0.4);
+            }
+            return signs;
         }
     }
 

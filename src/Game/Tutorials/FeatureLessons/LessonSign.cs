@@ -8,15 +8,16 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Tells players on the hub that a lesson is about to begin: it gets dark slowly, and the button to which it leads pulses.</summary>
 internal sealed class LessonSign
 {
-    private bool _isShown;
     private UIAnimScale? _pulse;
+
+    public bool IsShown { get; private set; }
 
     /// <param name="way">The button; null if the lesson leads nowhere.</param>
     public void Show(bool isShown, InterfaceRect? way)
     {
-        if (isShown == _isShown)
+        if (isShown == IsShown)
             return;
-        _isShown = isShown;
+        IsShown = isShown;
         ScreenLayerDusk.GiveSign(isShown);
         _pulse.OrNone()?.Destroy();
         _pulse = way.OrNone() is { } button ? UIAnimScale.Pulse(button.Object) : null;

@@ -25,7 +25,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>After this time on the hub, players who never rest get a sign, too. The lesson comes when they have paused for a second.</summary>
     private const float LongestWait = 12;
 
-    /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
+    /// <summary>
+    /// Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest. So is who gets
+    /// something else in its place.
+    /// </summary>
     private const float LongestSign = 3;
 
     /// <summary>
@@ -145,14 +148,17 @@ public sealed partial class Lessons : OneInRun<Lessons>
     {
         bool isNear = false;
         bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
-        if (next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson))
+        bool mayCome = next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
+        bool isSignInVain = _sign.IsShown && _active is null && (!mayCome || _secondsAnnounced > LongestSign);
+        if (isSignInVain)
+            _secondsWaited = LongestWait - SecondsOfPeace;
+        if (mayCome)
         {
-            bool isSignIgnored = _secondsAnnounced > LongestSign && !next.ComesUnnoticed;
-            _secondsWaited = isSignIgnored ? LongestWait - SecondsOfPeace : _secondsWaited + Clock.UnscaledDelta;
+            _secondsWaited += Clock.UnscaledDelta;
             bool isFree = HubMoments.IsPlayerJustBack && PlayerOnHub.SecondsOfRest > SecondsToGoOn;
             isNear =
                 _secondsWaited > LongestWait
-                || (_secondsWaited > ShortestWait && (next.ComesUnnoticed || isFree))
+                || (_secondsWaited > ShortestWait && (next!.ComesUnnoticed || isFree))
                 || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
