@@ -261,7 +261,7 @@ public abstract partial class WeaponBase : IWeapon
     protected virtual void UpdateBestTarget() => Target = null;
 
     /// <summary>
-    /// Does what all shots have in common: lock and charge begin anew, the ship and its camera jolt, and the pilot makes a remark.
+    /// Does what shots have in common: lock and charge begin anew, the ship and its camera jolt if it fires ahead, and the pilot makes a remark.
     /// </summary>
     /// <param name="hasHit">Null for a projectile, which has yet to fly.</param>
     protected void CountShot(bool? hasHit = null)
