@@ -10,14 +10,11 @@ internal sealed class LessonSign
 {
     private UIAnimScale? _pulse;
 
-    public bool IsShown { get; private set; }
-
     /// <param name="way">The button; null if the lesson leads nowhere.</param>
     public void Show(bool isShown, InterfaceRect? way)
     {
-        if (isShown == IsShown)
+        if (isShown == ScreenLayerDusk.IsSignGiven)
             return;
-        IsShown = isShown;
         ScreenLayerDusk.GiveSign(isShown);
         _pulse.OrNone()?.Destroy();
         _pulse = way.OrNone() is { } button ? UIAnimScale.Pulse(button.Object) : null;

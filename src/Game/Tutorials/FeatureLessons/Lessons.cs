@@ -25,10 +25,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>After this time on the hub, players who never rest get a sign, too. The lesson comes when they have paused for a second.</summary>
     private const float LongestWait = 12;
 
-    /// <summary>
-    /// Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest. So is who gets
-    /// something else in its place.
-    /// </summary>
+    /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
     private const float LongestSign = 3;
 
     /// <summary>
@@ -149,7 +146,8 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isNear = false;
         bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
         bool mayCome = next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
-        bool isSignInVain = _sign.IsShown && _active is null && (!mayCome || _secondsAnnounced > LongestSign);
+        // Something else may also have come in place of the lesson.
+        bool isSignInVain = ScreenLayerDusk.IsSignGiven && _active is null && (!mayCome || _secondsAnnounced > LongestSign);
         if (isSignInVain)
             _secondsWaited = LongestWait - SecondsOfPeace;
         if (mayCome)
