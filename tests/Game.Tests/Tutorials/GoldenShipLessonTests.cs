@@ -93,6 +93,19 @@ public sealed class GoldenShipLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_sends_the_trainer_away_by_key_is_shown_where_to_fire()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        while (ScreenLayerTutorialHand.Instance is not { IsShowing: true })
+        {
+            Host.Press(Key.Back);
+            Host.Advance(0.5);
+        }
+        Learn(LessonId.GoldenShip);
+    }
+
+    [Fact]
     public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
     {
         BeginWith(LessonId.GoldenShip);

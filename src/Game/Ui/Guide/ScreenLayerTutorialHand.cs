@@ -172,13 +172,14 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     }
 
     /// <summary>
-    /// Finds the place for the tip of the finger at the lower right edge of a round button, around which a marker may run. Null where the hand
-    /// has no room there.
+    /// Finds the place for the tip of the finger at the lower right edge of a round button, around which a marker may run, or in that corner of a
+    /// flat one. Null where the hand has no room there.
     /// </summary>
     private static Vector2? FindPlaceBeside(Rect button, Rect window)
     {
         float radius = button.Width / 2 - FingerTip / 2;
-        float below = Math.Min(radius * MathF.Sqrt(Shares.Half), button.Centre.Y - window.Y - HandHeight);
+        float lowest = Math.Min(radius * MathF.Sqrt(Shares.Half), (button.Height - FingerTip) / 2);
+        float below = Math.Min(lowest, button.Centre.Y - window.Y - HandHeight);
         var tip = button.Centre + new Vector2(MathF.Sqrt(radius * radius - below * below), -below);
         return below > 0 && tip.X + HandWidth < window.Max.X ? tip : null;
     }
