@@ -2,11 +2,14 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -97,12 +100,28 @@ public sealed class GoldenShipLessonTests : TaughtGame
     {
         BeginWith(LessonId.GoldenShip);
         PlayUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true });
-        while (ScreenLayerTutorialHand.Instance is not { IsShowing: true })
+        for (int press = 0; press < 20 && ScreenLayerTutorialHand.Instance is not { IsShowing: true }; press++)
         {
             Host.Press(Key.Back);
             Host.Advance(0.5);
         }
         Learn(LessonId.GoldenShip);
+    }
+
+    /// <param name="isShown">Whether the player has seen the prize, and not only shot the ship.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_prize_comes_once_even_if_the_game_is_killed_before_it_is_taken(bool isShown)
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(() => isShown ? ScreenGoldenShipClaim.Instance is { IsShowing: true, IsTweening: false } : GoldenShipPrize.IsAnyWaiting);
+        Kill();
+        Start();
+        Assert.True(Lessons.HasCompleted(LessonId.GoldenShip));
+        PlayUntil(static () => !GoldenShipPrize.IsAnyWaiting);
+        Learn(LessonId.GoldenShip);
+        Assert.Equal(1, WeaponKind.All.Sum(OwnedWeapons.GetNumOwnedWeapons));
     }
 
     [Fact]

@@ -39,13 +39,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     public Label GemsClaimAmountText = null!;
     public SceneObject LeaveButtonRoot = null!;
 
-    /// <summary>The prize is the player's first one, and costs nothing.</summary>
-    public bool IsPresent { get; set; }
-
     protected override Action BackAction => IsOwed ? OnFreeClaimButton : OnNoClaimButton;
 
     /// <summary>The prize is a present or paid already, so that the player can't leave it.</summary>
-    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid || AdMoments.AreRewardsGiven;
+    private bool IsOwed => GoldenShipPrize.IsPaid || AdMoments.AreRewardsGiven;
 
     private bool IsFree => IsOwed || AdMoments.AreVideosFree;
 
@@ -96,7 +93,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         base.OnShowScreen();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
-            prize = (IsPresent ? GoldenShipPrize.First : null) ?? GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
+            prize = GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
             GoldenShipPrize.Drop(prize);
         }
         RewardPicture.Object.SetActive(true);

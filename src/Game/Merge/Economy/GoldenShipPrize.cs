@@ -32,7 +32,8 @@ public static class GoldenShipPrize
     public static RewardAmount? Waiting => Find((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
     /// <summary>
-    /// Whether the player has watched the video for the prize. It stays so after a restart, so that nobody has to watch it twice.
+    /// Whether the player has watched the video for the prize, or gets it as a present. It stays so after a restart, so that nobody has to watch
+    /// it twice.
     /// </summary>
     public static bool IsPaid
     {
@@ -41,7 +42,7 @@ public static class GoldenShipPrize
     }
 
     /// <summary>The first prize, which is the same for every player; null without room for it.</summary>
-    public static RewardAmount? First =>
+    private static RewardAmount? First =>
         Find(
             Table.GoldenShipFtueReward,
             Table.GoldenShipFtueReward == RewardType.WEAPON ? (int)Table.GoldenShipFtueWeaponRarity + 1 : Table.GoldenShipFtueRewardAmount,
@@ -65,6 +66,14 @@ public static class GoldenShipPrize
 
     /// <summary>Lets a prize wait for the player, whatever it will be.</summary>
     public static void DropUnseen() => (_type.Value, IsPaid) = (Unseen, false);
+
+    /// <summary>Makes the prize that waits a present. It is the first one, unless the player has already seen another.</summary>
+    public static void MakePresent()
+    {
+        if (Waiting is null && First is { } first)
+            Drop(first);
+        IsPaid = true;
+    }
 
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 

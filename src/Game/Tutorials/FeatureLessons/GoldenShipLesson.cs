@@ -28,13 +28,18 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         _laser = laser;
         // Until it comes the player may merge, which may bring a new ship.
         StayOn(Hub, claim, ScreenShipReveal.Instance);
-        yield return While(isOn => laser.IsPatient = claim.IsPresent = isOn, WinPrize(laser, claim));
+        yield return While(isOn => laser.IsPatient = isOn, WinPrize(laser, claim));
     }
 
     private IEnumerator WinPrize(GoldenShip laser, ScreenGoldenShipClaim claim)
     {
         if (!GoldenShipPrize.IsAnyWaiting)
             yield return Shoot(laser);
+        // Whoever closes the game now finds it on the hub, and no other one comes as a present.
+        GoldenShipPrize.MakePresent();
+        MarkAsCompleted();
+        // The player sees the ship fall before the prize comes.
+        yield return Wait.While(() => laser.IsInPlay);
         yield return Lull(when: IsHubInFront);
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
@@ -59,8 +64,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         yield return Lull(when: IsHubInFront, unless: IsShot);
         if (!IsShot())
             yield return WithTrackInSight(Explain());
-        // The player sees it fall before the prize comes.
-        yield return Wait.For(() => GoldenShipPrize.IsAnyWaiting && !laser.IsInPlay);
+        yield return Wait.For(static () => GoldenShipPrize.IsAnyWaiting);
 
         bool IsShot() => laser.Laser.IsFiring || !laser.IsInPlay;
 

@@ -129,10 +129,14 @@ public sealed class GoldenShipTests : IDisposable
             count: GameData.Instance.MaxAllowedWeaponsInInventory - OwnedWeapons.GetNumOwnedWeapons()
         );
         if (isFirst)
+        {
             GoldenShipPrize.DropUnseen();
+            GoldenShipPrize.MakePresent();
+        }
         else
+        {
             GoldenShipPrize.Drop(new(WeaponRewards.KindOf(WeaponType.QUAKE, level: 1), 1));
-        ScreenGoldenShipClaim.Instance!.IsPresent = isFirst;
+        }
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         Assert.Null(WeaponRewards.WeaponOf(GoldenShipPrize.Waiting!.Value.Kind));
     }
@@ -145,8 +149,8 @@ public sealed class GoldenShipTests : IDisposable
     {
         if (!hasAds)
             AdSystems.Disconnect(AdSystems.Systems.Single());
-        ScreenGoldenShipClaim.Instance!.IsPresent = isPresent;
         GoldenShipPrize.Drop(new(RewardKind.Coins, 1000));
+        GoldenShipPrize.IsPaid = isPresent;
         double gained = 0;
         Wallet.Gained += (amount, _, source) => gained += source == Wallet.CurrencySource.SPY_SHIP ? amount : 0;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
