@@ -105,7 +105,7 @@ public abstract partial class Lesson
             while (true)
             {
                 yield return Wait.For(() => ScreenLayerSpotlight.IsPressedAside && MaySpeak());
-                ScreenCharacterPopup.ShowYsolt(tapToContinue: false, line);
+                ScreenCharacterPopup.Remind(line);
                 yield return null;
             }
         }

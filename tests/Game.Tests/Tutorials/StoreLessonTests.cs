@@ -7,6 +7,8 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -20,6 +22,27 @@ public sealed class StoreLessonTests : TaughtGame
         PlayUntil(static () => ScreenPremiumStore.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.PutAway(TimeSpan.FromDays(1));
         Learn(LessonId.Store);
+    }
+
+    [Fact]
+    public void Who_has_called_the_trainer_back_by_a_press_in_the_dark_can_still_leave()
+    {
+        BeginWith(LessonId.Store);
+        PlayUntil(static () => ScreenPremiumStore.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        Assert.False(ScreenCharacterPopup.Instance!.IsSpeaking);
+        Host.TapAt(new(20, 20));
+        Host.Advance(2);
+        Assert.True(ScreenCharacterPopup.Instance.IsSpeaking);
+        GoBack();
+        Assert.False(ScreenCharacterPopup.Instance.IsSpeaking);
+        GoBack();
+        Assert.True(SceneChanges.HudOnTop);
+
+        void GoBack()
+        {
+            Host.Press(Key.Back);
+            Host.Advance(2);
+        }
     }
 
     [Fact]

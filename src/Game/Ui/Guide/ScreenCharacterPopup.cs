@@ -84,6 +84,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <param name="Explains">Whether it is about what is to be seen behind, which therefore doesn't get dark. On the hub only views stay bright.</param>
     /// <param name="AsksForTouch">Whether the last line asks the player to touch what is lit, or the way on.</param>
     /// <param name="WayOn">Something behind the speaker that takes a touch at once, whatever is still to be said.</param>
+    /// <param name="IsReminder">Whether the way back takes the speaker away, although no tap does.</param>
     private sealed record Speech(
         string Name,
         ComicCharacterBackground Background,
@@ -92,7 +93,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         bool HasTapText = true,
         bool Explains = false,
         bool AsksForTouch = false,
-        Component? WayOn = null
+        Component? WayOn = null,
+        bool IsReminder = false
     );
 
     /// <summary>Somebody speaks, who isn't ducking away yet.</summary>
@@ -114,8 +116,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     private bool IsNoticed => Clock.RealTime - _begin >= SecondsToNotice;
 
-    /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
-    protected override Action? BackAction => _speech.CanTapOn ? GoBack : null;
+    /// <summary>A line that stays until the player has done something can't be sent away, unless it is only a reminder.</summary>
+    protected override Action? BackAction => _speech.CanTapOn || _speech.IsReminder ? GoBack : null;
 
     /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
@@ -138,6 +140,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <param name="doShowTapText">False: where a tap leads on, there is only the sign for it, without words.</param>
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
         Show(OfTrainer(texts) with { CanTapOn = tapToContinue, HasTapText = doShowTapText });
+
+    /// <summary>Lets the trainer say a line again, which then stays. Only the way back takes it away.</summary>
+    public static void Remind(CharacterPopupData.ComicNode line) => Show(OfTrainer([line]) with { CanTapOn = false, IsReminder = true });
 
     /// <summary>Lets the trainer ask for a touch on something, which takes it at once.</summary>
     /// <param name="wayOn">What lies behind her, whatever she still has to say. By default it is what the spotlight shows, during her last line.</param>
