@@ -99,10 +99,34 @@ public sealed class EarlyRaceTests : TaughtGame
         GoThrough("Tab RACE_AREA", "Quick race");
         PlayUntil(static () => RaceSession.Round is { DoWaitOnCountdown: true });
         RaceSession.Leave();
-        // Nobody goes to the races alone because of a new weapon.
-        Lessons.MarkAsCompleted(LessonId.FirstWeapon);
         PlayUntilLearnt(LessonId.RaceMenu, LessonId.FirstRace);
         Assert.Equal([LessonId.FirstRace, .. _missed, LessonId.RaceMenu, LessonId.FirstRace], _begun);
+        AssertNoErrors();
+    }
+
+    /// <param name="place">Where the game is killed.</param>
+    [Theory]
+    [InlineData(typeof(ScreenSelectShips))]
+    [InlineData(typeof(ScreenRace))]
+    public void Whose_game_is_killed_on_the_way_to_the_first_race_is_led_there_again(Type place)
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace);
+        PlayUntil(() => ScreenStack.Instance.GetScreenInstance(place) is { IsShowing: true, IsTweening: false });
+        Kill();
+        Start();
+        PlayUntilLearnt(LessonId.FirstRace);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_knows_the_choice_of_ships_and_turns_back_there_after_a_while_is_left_alone()
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.FirstRace);
+        PlayUntil(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
+        Host.Advance(70);
+        ScreenBase.GoToTopLevelMenu();
+        Assert.False(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is not null, 50));
+        PlayUntilLearnt(LessonId.FirstRace);
         AssertNoErrors();
     }
 

@@ -110,7 +110,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             host.Frame();
         else if (
             ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null }
-            && Lessons.Current is null
+            && Lessons.Current is null or LessonId.RaceMenu
         )
             new PlayerBetweenRaces(host).Equip();
         // The banner of an achievement still drops in, past the player's counters.
@@ -135,16 +135,16 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     }
 
     /// <summary>
-    /// A player who has just had the first race, or got a weapon, wants to race. One who found the second track alone looks at the map
-    /// there. Others look at the pilot's page.
+    /// A player who has got a weapon since the first race wants to race with it. One who found the second track alone looks at the map there.
+    /// Others look at the pilot's page.
     /// </summary>
     public void LookElsewhere()
     {
-        bool isNewToRaces =
-            Lessons.HasCompleted(LessonId.RaceMenu)
-            && !(Lessons.HasCompleted(LessonId.ShipSelection) && Lessons.HasCompleted(LessonId.FirstRace));
-        bool isNewToWeapons = !Lessons.HasCompleted(LessonId.FirstWeapon) && OwnedWeapon.All().Any();
-        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
+        bool wantsRace =
+            Features.IsOpen(Feature.RACE_AREA)
+            && Lessons.HasCompleted(LessonId.FirstRace)
+            && !Lessons.HasCompleted(LessonId.FirstWeapon)
+            && OwnedWeapon.All().Any();
         if (wantsRace && !_hasRaced && ScreenRaceMenu.Instance!.IsShowing)
         {
             _hasRaced = true;

@@ -19,8 +19,8 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 /// <summary>A game whose player gets lessons.</summary>
 public abstract class TaughtGame : IDisposable
 {
-    /// <summary>Seconds for a lesson and the race that belongs to it.</summary>
-    private const double LongestLesson = 240;
+    /// <summary>Seconds for a lesson and the race that belongs to it, also for somebody who turns back four times.</summary>
+    private const double LongestLesson = 480;
 
     private const ItemId FirstShipOfSecondTrack = ItemId.SHIP_13;
 

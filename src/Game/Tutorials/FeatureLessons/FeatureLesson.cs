@@ -41,6 +41,9 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     public bool BeginsOnHub => BeginsOn == typeof(ScreenMainUI);
 
+    /// <summary>Whether it needn't come again.</summary>
+    public virtual bool IsLearnt => Lessons.HasCompleted(Id);
+
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 

@@ -21,8 +21,7 @@ public static class FirstQuickRace
     private const int MissileLevelInLesson = 4;
     private const int MissileLevel = 1;
 
-    private static bool IsDue =>
-        Guidance.IsOn && !(Lessons.HasCompleted(LessonId.ShipSelection) && Lessons.HasCompleted(LessonId.FirstRace));
+    private static bool IsDue => Guidance.IsOn && !Lessons.HasLearntToRace;
 
     /// <summary>Called once, when the program starts.</summary>
     public static void Watch() =>

@@ -8,6 +8,9 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Nobody is shown a way into races who has already flown there.</summary>
 public sealed partial class Lessons
 {
+    /// <summary>Whether the player knows how to choose ships and how to launch.</summary>
+    internal static bool HasLearntToRace => HasCompleted(LessonId.ShipSelection) && HasCompleted(LessonId.FirstRace);
+
     /// <summary>Whether the player has learnt all that comes before this lesson.</summary>
     internal static bool IsTurnOf(LessonId id) =>
         CreateAll().TakeWhile(lesson => lesson.Id != id).All(static lesson => lesson.StandsApart || HasCompleted(lesson.Id));

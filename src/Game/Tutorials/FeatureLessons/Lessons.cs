@@ -209,7 +209,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         bool isGoldenShipThere = onHub && GoldenShip.Instance is { IsInPlay: true };
         foreach (var lesson in _queue)
         {
-            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
+            if (lesson.IsLearnt || (isTurnTaken && !lesson.StandsApart && !lesson.ComesEarly))
                 continue;
             // Any other lesson would cover the button that fires at the golden ship.
             bool leavesShot = !isGoldenShipThere || lesson.Id == LessonId.GoldenShip;
