@@ -12,9 +12,6 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public static class HubMoments
 {
-    /// <summary>How long players look at the hub before they begin something there.</summary>
-    private const float SecondsToBegin = 1.5f;
-
     /// <summary>What was added, by moment.</summary>
     private static readonly Entry?[] _entries = new Entry?[Enum.GetValues<HubMoment>().Length];
 
@@ -43,9 +40,6 @@ public static class HubMoments
 
     /// <summary>Somebody has asked for calm, because the player is being shown something.</summary>
     internal static bool IsCalm => _calmRequests.IsOn;
-
-    /// <summary>Something else has just left the hub free.</summary>
-    internal static bool IsPlayerJustBack => _calmSeconds < SecondsToBegin;
 
     /// <summary>A hint has to wait, or to end: the player couldn't answer, or something more urgent is due.</summary>
     internal static bool HasToMakeRoom(HubMoment hint) =>

@@ -109,17 +109,23 @@ public sealed class GarageLessonTests : TaughtGame
         Assert.True(Array.TrueForAll(shown, static slot => slot.IsOccupied));
     }
 
-    [Fact]
-    public void Who_leaves_the_garage_for_the_hub_is_dragged_back_only_after_the_next_absence()
+    /// <param name="looksElsewhere">Whether the player opens another page in between.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_the_garage_is_left_alone_for_a_minute_and_then_led_there_again(bool looksElsewhere)
     {
         BeginWith(LessonId.Garage);
         PlayUntil(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
         ScreenBase.GoToTopLevelMenu();
         Host.Advance(3);
-        Assert.False(Host.AdvanceUntil(static () => Lessons.Current is not null, 20));
-        Assert.True(Features.Open(Feature.PROFILE));
-        Host.Advance(2);
-        ScreenBase.GoToTopLevelMenu();
+        if (looksElsewhere)
+        {
+            Assert.True(Features.Open(Feature.PROFILE));
+            Host.Advance(2);
+            ScreenBase.GoToTopLevelMenu();
+        }
+        Assert.False(Host.AdvanceUntil(static () => Lessons.Current is not null, 50));
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Garage, 20));
     }
 

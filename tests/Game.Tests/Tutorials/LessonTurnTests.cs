@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -82,6 +83,24 @@ public sealed class LessonTurnTests : TaughtGame
     }
 
     [Fact]
+    public void After_a_banner_has_cut_its_sign_short_a_lesson_soon_comes_all_the_same()
+    {
+        bool isBannerDue = false;
+        BeginWith(LessonId.CardCollection);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Achievement, () => isBannerDue, () => isBannerDue = false);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenLayerDusk.IsSignGiven));
+        isBannerDue = true;
+        for (int touch = 0; touch < 10 && Lessons.Current is null; touch++)
+        {
+            Host.TapAt(Platform.Rendering.Screen.SafeArea.Centre);
+            Host.Advance(2.5);
+        }
+        Assert.Equal(LessonId.CardCollection, Lessons.Current);
+    }
+
+    [Fact]
     public void It_stays_light_for_who_presses_on_after_something_else_on_the_hub()
     {
         bool isOtherDue = false;
@@ -131,6 +150,28 @@ public sealed class LessonTurnTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => !ScreenLevelUp.Instance!.IsIntroSequenceRunning));
         Host.Press(Key.Back);
         Assert.True(Host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing, 3));
+    }
+
+    [Fact]
+    public void Who_wont_go_to_the_second_track_is_taught_other_things_meanwhile()
+    {
+        BeginWith(LessonId.NewTrack, LessonId.Printer);
+        PlayUntil(static () => Features.ScreenOf(Feature.TRACK_SELECT) is { IsShowing: true, IsTweening: false });
+        ScreenBase.GoToTopLevelMenu();
+        PlayUntil(static () => Lessons.Current is null);
+        PlayUntil(static () => Lessons.Current is not null);
+        Assert.Equal(LessonId.Printer, Lessons.Current);
+    }
+
+    [Fact]
+    public void A_new_ship_holds_up_the_first_duel_only_for_a_moment()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => Lessons.Current == LessonId.Duel);
+        KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_06);
+        PlayUntil(static () => Lessons.Current is null);
+        PlayUntil(static () => SceneChanges.HudOnTop && KnownShips.ShipToReveal is null);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel, 10));
     }
 
     [Fact]

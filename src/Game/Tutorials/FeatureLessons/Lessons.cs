@@ -28,28 +28,23 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
     private const float LongestSign = 3;
 
-    /// <summary>
-    /// After this time a lesson also comes when something else on the hub is just over, before the player has begun anything. One that comes
-    /// unnoticed needs no other wait.
-    /// </summary>
+    /// <summary>After this time on the hub, a lesson begins that takes nothing from the player's hands.</summary>
     private const float ShortestWait = 3;
 
-    /// <summary>Who presses on and on does so again in less time, also after something else on the hub.</summary>
-    private const float SecondsToGoOn = 0.6f;
-
-    /// <summary>Before the first race, lessons follow each other. After it, each leaves the player alone for so long.</summary>
+    /// <summary>
+    /// For so long after the player has left a lesson, none begins on the hub. After the first race, that also holds for one that was learnt.
+    /// </summary>
     private const float SecondsOfPeace = 60;
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
     private FeatureLesson? _active;
 
-    /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
+    /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player has been on the hub.</summary>
     private FeatureLesson? _left;
-    private bool _wasOnHub;
 
-    /// <summary>When the player had learnt the last lesson.</summary>
-    private double _lastEnd = double.NegativeInfinity;
+    /// <summary>Until then, no lesson begins on the hub.</summary>
+    private double _endOfPeace;
 
     /// <summary>How long the next lesson has waited on the hub for the player to rest.</summary>
     private float _secondsWaited;
@@ -85,11 +80,10 @@ public sealed partial class Lessons : OneInRun<Lessons>
         _completed.Values = EnumValues.CreateValueArray(id);
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Guidance.Begin();
-        if (
-            Instance is { } lessons
-            && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further
-            && !lessons._queue.Exists(lesson => lesson.Id == id)
-        )
+        if (Instance is not { } lessons)
+            return;
+        lessons._endOfPeace = 0;
+        if (Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
             lessons._queue.Add(further);
     }
 
@@ -122,16 +116,15 @@ public sealed partial class Lessons : OneInRun<Lessons>
         {
             _active = null;
             if (ended.CurrentState == Lesson.State.Finished)
-            {
                 MarkAsCompleted(ended.Id);
-                _lastEnd = Clock.RealTime;
-            }
             else
-            {
-                _left = ended;
-            }
+                SetAside(ended);
+            // Until the first race, one follows the other. One that comes unnoticed only breaks off because something else has come.
+            if (ended.IsLearnt ? HasCompleted(LessonId.FirstRace) : !ended.ComesUnnoticed)
+                _endOfPeace = Clock.RealTime + SecondsOfPeace;
         }
-        NoticeReturn();
+        if (ScreenMainUI.Instance is { IsShowing: true })
+            _left = null;
         if (FindNext(onHub: false) is { } here)
             Begin(here);
         Announce(FindNext(onHub: true));
@@ -144,20 +137,20 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Announce(FeatureLesson? next)
     {
         bool isNear = false;
-        bool isPeace = HasCompleted(LessonId.FirstRace) && Clock.RealTime - _lastEnd < SecondsOfPeace;
+        bool isPeace = Clock.RealTime < _endOfPeace;
         bool mayCome = next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
+        bool isPressingOn = PlayerOnHub.SecondsOfRest <= NeededRest - ScreenLayerDusk.LengthOfSign;
         // Something else may also have come in place of the lesson.
-        bool isSignInVain = ScreenLayerDusk.IsSignGiven && _active is null && (!mayCome || _secondsAnnounced > LongestSign);
+        bool isSignInVain = ScreenLayerDusk.IsSignGiven && _active is null && isPressingOn && (!mayCome || _secondsAnnounced > LongestSign);
         if (isSignInVain)
             _secondsWaited = LongestWait - SecondsOfPeace;
         if (mayCome)
         {
             _secondsWaited += Clock.UnscaledDelta;
-            bool isFree = HubMoments.IsPlayerJustBack && PlayerOnHub.SecondsOfRest > SecondsToGoOn;
             isNear =
                 _secondsWaited > LongestWait
-                || (_secondsWaited > ShortestWait && (next!.ComesUnnoticed || isFree))
-                || (PlayerOnHub.SecondsOfRest > NeededRest - ScreenLayerDusk.LengthOfSign && HubMoments.MayCome(HubMoment.Lesson));
+                || (_secondsWaited > ShortestWait && next!.ComesUnnoticed)
+                || (!isPressingOn && HubMoments.MayCome(HubMoment.Lesson));
         }
         _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
         bool hasSign = isNear && !next!.ComesUnnoticed;
@@ -172,7 +165,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         Log.Info("ControllerModularFTUE Finished Modular FTUE...");
         foreach (var id in _completed.Values)
             Log.Info($"ControllerModularFTUE - {Write(id)}");
-        if (_queue.Find(static lesson => !lesson.StandsApart && !HasCompleted(lesson.Id)) is not { } next)
+        if (_queue.Find(static lesson => !lesson.StandsApart && !lesson.IsLearnt) is not { } next)
             return;
         Log.Info("ControllerModularFTUE Queued Modular FTUE...");
         Log.Info($"ControllerModularFTUE - {Write(next.Id)}");
@@ -183,13 +176,12 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private static bool TryRead(string word, out LessonId id) =>
         Enum.TryParse(word.Replace(SavedPrefix, "", StringComparison.Ordinal), out id) && Enum.IsDefined(id);
 
-    private void NoticeReturn()
+    /// <summary>Others don't wait for a lesson that stands apart, so they come before it once the player has left it.</summary>
+    private void SetAside(FeatureLesson lesson)
     {
-        bool isOnHub = ScreenMainUI.Instance is { IsShowing: true };
-        // The hub may already be there when a lesson is left. One that begins elsewhere has to come again on the next visit to that place.
-        if (isOnHub && (!_wasOnHub || _left is { BeginsOnHub: false }))
-            _left = null;
-        _wasOnHub = isOnHub;
+        _left = lesson;
+        if (lesson.StandsApart && _queue.Remove(lesson))
+            _queue.Add(lesson);
     }
 
     private void Begin(FeatureLesson lesson)
