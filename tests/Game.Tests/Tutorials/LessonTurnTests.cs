@@ -20,6 +20,8 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 [Trait("Category", "Slow")]
 public sealed class LessonTurnTests : TaughtGame
 {
+    private bool _isBannerDue;
+
     [Fact]
     public void A_lesson_waits_for_a_pause_but_not_for_ever()
     {
@@ -85,13 +87,9 @@ public sealed class LessonTurnTests : TaughtGame
     [Fact]
     public void After_a_banner_has_cut_its_sign_short_a_lesson_soon_comes_all_the_same()
     {
-        bool isBannerDue = false;
-        BeginWith(LessonId.CardCollection);
-        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
-        HubMoments.Add(HubMoment.Achievement, () => isBannerDue, () => isBannerDue = false);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        BeginBesideBanners();
         Assert.True(Host.AdvanceUntil(static () => ScreenLayerDusk.IsSignGiven));
-        isBannerDue = true;
+        _isBannerDue = true;
         for (int touch = 0; touch < 10 && Lessons.Current is null; touch++)
         {
             Host.TapAt(Platform.Rendering.Screen.SafeArea.Centre);
@@ -103,11 +101,7 @@ public sealed class LessonTurnTests : TaughtGame
     [Fact]
     public void It_stays_light_for_who_presses_on_after_something_else_on_the_hub()
     {
-        bool isOtherDue = false;
-        BeginWith(LessonId.CardCollection);
-        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
-        HubMoments.Add(HubMoment.Achievement, () => isOtherDue, () => isOtherDue = false);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        BeginBesideBanners();
         Assert.DoesNotContain(true, PressOn(seconds: 10));
         Assert.Contains(true, PressOn(seconds: 5));
         Assert.DoesNotContain(true, PressOn(seconds: 30));
@@ -118,7 +112,7 @@ public sealed class LessonTurnTests : TaughtGame
             var signs = new List<bool>();
             for (double end = Clock.RealTime + seconds; Clock.RealTime < end; signs.Add(ScreenLayerDusk.IsSignGiven))
             {
-                isOtherDue = signs.Count % 8 == 0;
+                _isBannerDue = signs.Count % 8 == 0;
                 Host.TapAt(new(360, 500));
                 Host.Advance(0.4);
             }
@@ -187,5 +181,14 @@ public sealed class LessonTurnTests : TaughtGame
         Assert.True(panel.GridNews.Object.IsActive);
         Learn(LessonId.Duel);
         Assert.False(ScreenMainUI.Instance!.IsGridHeld);
+    }
+
+    /// <summary>Begins on the hub with one lesson to come, before which a banner comes whenever it is due.</summary>
+    private void BeginBesideBanners()
+    {
+        BeginWith(LessonId.CardCollection);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Achievement, () => _isBannerDue, () => _isBannerDue = false);
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
     }
 }
