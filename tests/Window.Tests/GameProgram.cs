@@ -78,6 +78,8 @@ internal sealed partial class GameProgram : IDisposable
 
     public bool HasEnded => _program.HasExited;
 
+    private string LastOutput => string.Join('\n', Output.TakeLast(20));
+
     public static string NewDataFolder() => Directory.CreateTempSubdirectory("quennarvolt-").FullName;
 
     public Picture Capture() => _display.Capture();
@@ -93,7 +95,7 @@ internal sealed partial class GameProgram : IDisposable
             if (isOver || _program.HasExited || waiting.Elapsed > Patience)
             {
                 picture.Save(Path.Combine(Checkout.Artifacts, name + ".png"));
-                Assert.True(isOver, $"The window never showed \"{name}\". {string.Join('\n', Errors)}");
+                Assert.True(isOver, $"The window never showed \"{name}\". {LastOutput}");
                 return picture;
             }
             Thread.Sleep(30);
@@ -122,8 +124,8 @@ internal sealed partial class GameProgram : IDisposable
         for (var playing = Stopwatch.StartNew(); Capture() is var picture && !isOver(picture); Thread.Sleep(FilmStrip.BetweenPictures))
         {
             film.Add(picture);
-            Assert.False(HasEnded, $"The game has ended. {string.Join('\n', Errors)}");
-            Assert.True(playing.Elapsed < patience, $"The player is lost. {string.Join('\n', Output.TakeLast(20))}");
+            Assert.False(HasEnded, $"The game has ended. {LastOutput}");
+            Assert.True(playing.Elapsed < patience, $"The player is lost. {LastOutput}");
             act(picture);
         }
     }

@@ -12,13 +12,10 @@ internal sealed partial class VirtualDisplay : IDisposable
 
     public VirtualDisplay(int width, int height)
     {
-        _server = Process.Start(
-            new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-fbdir", _folder, "-nolisten", "tcp"])
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            }
-        )!;
+        // Without -noreset it starts over whenever nobody is left on it, such as after each click before the game is there, and turns a
+        // game away that comes just then.
+        string[] arguments = ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-fbdir", _folder, "-nolisten", "tcp", "-noreset"];
+        _server = Process.Start(new ProcessStartInfo("Xvfb", arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         _server.BeginErrorReadLine();
         Name = ":" + _server.StandardOutput.ReadLine();
     }
