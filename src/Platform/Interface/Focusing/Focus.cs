@@ -12,28 +12,15 @@ public static class Focus
     /// <summary>Seconds after which the focus looks for something else when its control can't be reached. Much flickers while screens change.</summary>
     private const double Patience = 0.1;
 
-    /// <summary>Seconds for which the space bar presses nothing after it had another use: the last of many shots may come late.</summary>
-    private const double SecondsAfterOtherUse = 1;
-
-    /// <summary>Seconds for which nothing is taken up where a page or a popup has just gone: the key was meant for that.</summary>
-    private const double SecondsBeforeTaking = 0.6;
-
-    /// <summary>Seconds for which nothing is taken up where something was just dropped. The player first sees what has become of it.</summary>
-    private const double SecondsAfterDrop = 1;
-
-    private static readonly List<Control> Controls = [];
+    internal static readonly List<Control> Controls = [];
     private static readonly List<IKeyOwner> KeyOwners = [];
 
     private static Control? _current;
-
-    /// <summary>When the focus last came to something else without the player's doing.</summary>
-    private static double _lastOffer = double.NegativeInfinity;
 
     private static Arrival _arrival;
 
     /// <summary>When the focus was on something, or last looked for it.</summary>
     private static double _lastLook;
-    private static double _lastOtherUse;
 
     static Focus() =>
         StaticState.OnReset(static () =>
@@ -42,8 +29,8 @@ public static class Focus
             KeyOwners.Clear();
             _current = null;
             _arrival = Arrival.ByItself;
-            _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
-            IsShown = IsUsing = false;
+            LastOffer = _lastLook = double.NegativeInfinity;
+            IsShown = false;
             Guide = null;
         });
 
@@ -94,7 +81,7 @@ public static class Focus
     public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
 
     /// <summary>A key has just pressed or taken up something, such as behind somebody who speaks.</summary>
-    public static bool IsUsing { get; private set; }
+    public static bool IsUsing => FocusKeys.IsUsing;
 
     /// <summary>A key is still down on what it presses, which counts when it is let go.</summary>
     public static bool IsPressing => KeyPress.IsHeld;
@@ -104,6 +91,15 @@ public static class Focus
 
     /// <summary>The player has gone on from the place that is shown, and wasn't only too quick for the focus to get there.</summary>
     public static bool HasLeftLight => FocusLight.IsLeft;
+
+    /// <summary>When the focus last came to something else without the player's doing.</summary>
+    internal static double LastOffer { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>The player was led to the control, and the confirm key uses it at once, also while nothing is marked.</summary>
+    internal static bool IsOffered => _arrival == Arrival.Offered;
+
+    /// <summary>A press anywhere leads on.</summary>
+    internal static bool IsSpokenTo => Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current);
 
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
@@ -166,7 +162,7 @@ public static class Focus
 
     internal static void Step()
     {
-        IsUsing = false;
+        FocusKeys.Begin();
         KeyPress.Step();
         if (!InterfaceEvents.IsEnabled)
         {
@@ -183,68 +179,11 @@ public static class Focus
         if (IsShown && Guide is null)
             StayOnSomething();
         if (Keys.IsAnyPressed || Keys.IsRepeating)
-            TakeKeys();
-    }
-
-    private static void TakeKeys()
-    {
-        if (Current is TextField { IsEditing: true } field)
-            EndTyping(field);
-        else if (FindPressedArrow() is { } edge)
-            LetChoose(() => Move(edge));
-        else if (LeadsOn(Key.Next) || LeadsOn(Key.Previous))
-            LetChoose(() => MoveInOrder(isBack: LeadsOn(Key.Previous)));
-        else if (FindPressedPage() is { } way)
-            LetChoose(() => Turn(way));
-        else if (Keys.IsPressed(Key.Confirm))
-            ConfirmUnlessClaimed(Key.Confirm);
-        else if (Keys.IsPressed(Key.Space))
-            ConfirmUnlessClaimed(Key.Space);
-        else if (Keys.IsPressed(Key.Back) && KeyDrag.IsCarrying)
-        {
-            PutBack();
-            Keys.Consume(Key.Back);
-        }
-        else
-            PressShortcut();
-    }
-
-    private static Edge? FindPressedArrow() =>
-        LeadsOn(Key.Up) ? Edge.Top
-        : LeadsOn(Key.Down) ? Edge.Bottom
-        : LeadsOn(Key.Left) ? Edge.Left
-        : LeadsOn(Key.Right) ? Edge.Right
-        : null;
-
-    private static bool LeadsOn(Key key) => Keys.IsPressed(key) || Keys.IsRepeating && Keys.IsHeld(key);
-
-    private static ListWay? FindPressedPage() =>
-        Keys.IsPressed(Key.PageUp) ? ListWay.PageUp
-        : Keys.IsPressed(Key.PageDown) ? ListWay.PageDown
-        : Keys.IsPressed(Key.First) ? ListWay.ToStart
-        : Keys.IsPressed(Key.Last) ? ListWay.ToEnd
-        : null;
-
-    private static void EndTyping(TextField field)
-    {
-        bool movesOn = Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous);
-        bool movesDown = Keys.IsPressed(Key.Down);
-        if (!movesOn && !movesDown && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
-            return;
-        field.StopEditing();
-        // The caret has marked the place already, so the first key leads on.
-        if (movesOn || movesDown)
-            Show(true);
-        if (movesOn)
-            LetChoose(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
-        else if (movesDown)
-            LetChoose(() => Move(Edge.Bottom));
-        else if (!field.IsWholePage)
-            Keys.Consume(Key.Back);
+            FocusKeys.Take();
     }
 
     /// <summary>Something went with the focus and is put back: the focus returns with it, and doesn't stay on what lay below.</summary>
-    private static void PutBack()
+    internal static void PutBack()
     {
         if (KeyDrag.PutBack() is { } origin)
             ReturnTo(origin);
@@ -257,7 +196,7 @@ public static class Focus
             FocusRing.Paint(painter, control);
     }
 
-    private static Control? FindMarked() =>
+    internal static Control? FindMarked() =>
         IsShown
         && Current is { } control
         && FocusSearch.IsInSight(control)
@@ -266,62 +205,11 @@ public static class Focus
             ? control
             : null;
 
-    /// <summary>A press anywhere leads on.</summary>
-    private static bool IsSpokenTo => Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current);
-
-    private static bool IsClaimed(Key key) => KeyOwners.Exists(owner => owner.Claims(key));
-
-    /// <summary>
-    /// Lets a key that somebody else answers do only that. The confirm key leads on where somebody speaks, and presses what the player has
-    /// chosen with an arrow, as long as that is marked.
-    /// </summary>
-    private static void ConfirmUnlessClaimed(Key key)
-    {
-        double now = Clock.SeenTime;
-        if (IsClaimed(key))
-        {
-            if (key != Key.Confirm || (FindMarked() is null && !IsSpokenTo))
-            {
-                _lastOtherUse = now;
-                return;
-            }
-            Keys.Consume(key);
-        }
-        if (key == Key.Confirm || now > _lastOtherUse + SecondsAfterOtherUse)
-            Confirm(key);
-    }
-
-    /// <summary>
-    /// Uses the chosen control. Without one, or if that is scrolled away, the key uses the only control there is, or marks one that it can use,
-    /// where the choice begins. A page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
-    /// </summary>
-    private static void Confirm(Key key)
-    {
-        if (
-            Current is { } current
-            && FocusSearch.IsInSight(current)
-            && (IsShown || (_arrival == Arrival.Offered && (current.CanBeUsed || current.KeepsItsStep)))
-        )
-        {
-            Show(true);
-            Use(current, key);
-            return;
-        }
-        var inReach = Controls.FindAll(static control => control.CanBeUsed && !control.IsNeverFirst && FocusSearch.CanReach(control));
-        if (inReach.Count == 0)
-            return;
-        if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
-        {
-            if (Current is not { CanBeUsed: true } start || !FocusSearch.IsInSight(start))
-                Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
-            Show(true);
-        }
-        if (inReach is [var single] && FocusSearch.IsInSight(single))
-            Use(single, key);
-    }
+    /// <summary>Whether somebody answers the key by itself.</summary>
+    internal static bool IsClaimed(Key key) => KeyOwners.Exists(owner => owner.Claims(key));
 
     /// <summary>Where the choice begins: in sight, and never with a purchase, which the key could make by mistake.</summary>
-    private static Control? FindStart(Predicate<Control> isMeant) =>
+    internal static Control? FindStart(Predicate<Control> isMeant) =>
         FocusSearch.FindFirst(
             Controls,
             control =>
@@ -361,7 +249,7 @@ public static class Focus
     private static void LeadTo(Control control)
     {
         if (!FocusMemory.IsAt(control))
-            _lastOffer = Clock.SeenTime;
+            LastOffer = Clock.SeenTime;
         bool isChosen = _arrival == Arrival.Chosen;
         // Where only a lesson has led the player, nobody wants back, nor to what has led to the page.
         if (Current is { } before && before != control && !(before.IsNeverFirst && (!isChosen || FocusPage.IsNew)))
@@ -373,149 +261,21 @@ public static class Focus
     }
 
     /// <summary>Brings the focus back to where the player has taken something up, and may take the next thing at once.</summary>
-    private static void ReturnTo(Control control)
+    internal static void ReturnTo(Control control)
     {
         LeadTo(control);
-        _lastOffer = double.NegativeInfinity;
+        LastOffer = double.NegativeInfinity;
     }
 
-    private static void Use(Control control, Key key)
+    /// <summary>The player has chosen with a key, and knows where the focus is.</summary>
+    internal static void OnChosen(bool hasMoved)
     {
-        // The focus was led on to something that only wants to be pressed.
-        if (control is not FocusSpot && !KeyDrag.IsDropTarget(control))
-            KeyDrag.PutBack();
-        bool isDone = KeyDrag.IsCarrying ? Drop(control) : TakeUp(control, key);
-        if (!isDone)
-            Press(control, key, _lastOffer);
-    }
-
-    /// <summary>Drops what is in hand. False if it was let go where it had been taken up: that was only a press.</summary>
-    private static bool Drop(Control control)
-    {
-        bool belongsHere = KeyDrag.Aim.Exists();
-        var (origin, isBack) = KeyDrag.Drop(control);
-        if (origin.OrNone() is not { } from)
-            return true;
-        // The can for scrap goes as soon as it has got something, and the focus comes back here.
-        FocusMemory.Cover(from, isChosen: true);
-        if (isBack)
-        {
-            ReturnTo(from);
-        }
-        else
-        {
-            // Something else lies here now, which one press too many doesn't take up.
-            control.ChangeMeaning();
-            // Unless the drop itself has led the player on.
-            if (belongsHere && Current == control)
-                ReturnTo(FocusSearch.FindSuccessor(Controls, from));
-        }
-        return from != control || KeyDrag.IsDropTarget(control);
-    }
-
-    /// <summary>Takes the control's element up, unless the player can't mean it yet. False if the control only wants to be pressed.</summary>
-    private static bool TakeUp(Control control, Key key)
-    {
-        // The space bar only taps, which tells more about a thing that the confirm key takes up.
-        if (!KeyDrag.CanTake(control) || (key == Key.Space && KeyPress.CanPress(control)))
-            return false;
-        if (
-            Clock.SeenTime < control.LastChange + SecondsAfterDrop
-            || PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer, SecondsBeforeTaking)
-        )
-            return true;
-        if (!KeyDrag.TryTake(control))
-            return false;
-        IsUsing = true;
-        // From here on the arrows lead to where it is dropped.
-        Show(true);
-        Choose(KeyDrag.Aim);
-        return true;
-    }
-
-    private static void Press(Control control, Key key, double lastOffer = double.NegativeInfinity)
-    {
-        if (PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), lastOffer))
-            return;
-        IsUsing = !FocusSearch.FillsWindow(control);
-        KeyPress.Begin(control, key);
-    }
-
-    /// <summary>
-    /// Presses the control to which the key belongs, wherever the focus is. Something in hand comes to hang over it first, and a second press
-    /// drops it there.
-    /// </summary>
-    private static void PressShortcut()
-    {
-        var control = Controls.Find(static control =>
-            control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect)
-        );
-        if (control is null)
-            return;
-        if (!KeyDrag.IsCarrying)
-            Press(control, control.Shortcut!.Value);
-        else if (Current == control)
-            Use(control, control.Shortcut!.Value);
-        else if (KeyDrag.IsDropTarget(control))
-            LetChoose(() => Choose(control));
-    }
-
-    /// <summary>Lets the player choose. The first key only shows where the choice begins.</summary>
-    private static void LetChoose(Action move)
-    {
-        // A button that can't be used any more still tells where the player has been.
-        bool hasStart = Current is { CanBeUsed: true } start && FocusSearch.CanReach(start);
-        bool wasShown = IsShown;
-        var before = _current;
-        Show(true);
-        FocusPage.OnReached();
-        if ((!hasStart || wasShown) && Current is not { HoldsFocus: true })
-            move();
         _arrival = Arrival.Chosen;
-        // An arrow that leads nowhere was meant for what lay there before, as the presses around it.
-        if (wasShown && ReferenceEquals(_current, before))
-            return;
-        _lastOffer = double.NegativeInfinity;
-        PressRule.EndRow();
+        if (hasMoved)
+            LastOffer = double.NegativeInfinity;
     }
 
-    private static void Move(Edge edge)
-    {
-        bool hasStart = Current is { } start && FocusSearch.CanReach(start);
-        if (hasStart && Current!.CanBeUsed && Current.OnArrow(edge))
-            return;
-        if (Guide is { } guide)
-        {
-            guide(edge);
-            return;
-        }
-        var next = hasStart ? FocusArrow.FindNext(Controls, Current!, edge) : null;
-        if (FocusList.TryScroll(Controls, Current, next, edge))
-            return;
-        if (!hasStart || (!Current!.CanBeUsed && !Current.KeepsItsStep))
-            next ??= FocusSearch.FindFirst(Controls);
-        Choose(next);
-    }
-
-    private static void MoveInOrder(bool isBack)
-    {
-        if (Guide is { } guide)
-            guide(isBack ? Edge.Top : Edge.Bottom);
-        else
-            Choose(
-                Current is { } from && FocusSearch.CanReach(from)
-                    ? FocusSearch.FindInOrder(Controls, from, isBack)
-                    : FocusSearch.FindFirst(Controls)
-            );
-    }
-
-    private static void Turn(ListWay way)
-    {
-        if (Guide is null)
-            FocusList.Turn(Current, way);
-    }
-
-    private static void Choose(Control? next)
+    internal static void Choose(Control? next)
     {
         if (!next)
             return;
@@ -525,7 +285,7 @@ public static class Focus
         KeyDrag.Follow(next);
     }
 
-    private static void Show(bool isShown)
+    internal static void Show(bool isShown)
     {
         if (IsShown == isShown)
             return;
