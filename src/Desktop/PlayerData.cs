@@ -1,19 +1,47 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Desktop.Notices;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
 /// <summary>
-/// Opens what the player has before anything else begins: a program that can't have all of it, and for itself, ends with a
-/// sentence and touches nothing.
+/// Whose data the game plays with. A player's own belong to one running copy alone. Made-up players, and pictures of a real one's progress,
+/// get a folder that goes with the program.
 /// </summary>
-internal static class PlayerData
+internal sealed class PlayerData
 {
     private const int AnyProgram = -1;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    /// <summary>Holds the folders that go with the program; null for a player's own data.</summary>
+    private readonly string? _passing;
+    private int _players;
+
+    public PlayerData(Options options)
+    {
+        // Developers get a folder of their own: free coins would spoil the real progress.
+        string own = Folder = options.IsDeveloper ? Path.Combine(Folders.Data, "developer") : Folders.Data;
+        if (options is { ShowsSamplePlayer: false, Mode: not Mode.Shot })
+            return;
+        CacheFolder = Folders.Cache;
+        _passing = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        // Also when the program ends early, because it has no display.
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
+        Folder = Empty();
+        if (!options.ShowsSamplePlayer && Directory.Exists(own))
+            ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences"));
+    }
+
+    public string Folder { get; private set; }
+
+    /// <summary>The real player's cache: pictures and sounds are the same for everybody, and already there. Null: it lies in the folder.</summary>
+    public string? CacheFolder { get; }
+
+    /// <summary>Another empty folder, for the next made-up player.</summary>
+    public string Empty() => Folder = Path.Combine(_passing!, $"{++_players}");
 
     /// <summary>Claims the data for this copy. Null if another one has it, which then comes to the front.</summary>
     public static DataClaim? TryClaim()
@@ -24,12 +52,12 @@ internal static class PlayerData
         return claim;
     }
 
-    /// <param name="onlyLook">If true, nothing is changed, so another copy may run.</param>
-    public static bool TryLoad(bool onlyLook)
+    /// <summary>Reads the data before anything else begins. A program that can't have all of it ends with a sentence and touches nothing.</summary>
+    public static bool TryLoad()
     {
         try
         {
-            Preferences.Load(onlyLook);
+            Preferences.Load();
             return true;
         }
         catch (IOException exception)
@@ -40,6 +68,14 @@ internal static class PlayerData
             );
             return false;
         }
+    }
+
+    private void Delete()
+    {
+        // Other threads may still be writing.
+        Preferences.SaveAndWait();
+        Cache.Close();
+        ForgivingFiles.SafeDeleteDirectory(_passing!, recursive: true);
     }
 
     private static DataClaim? CallOwner()

@@ -24,14 +24,13 @@ WorkingMemory.Prepare();
 if (options.Mode == Mode.Film)
     return Film.Play(options) ? 0 : 1;
 
-var host = new ProgramHost(options, options.ShowsSamplePlayer ? new SampleData() : null);
-bool onlyLooks = options.Mode == Mode.Shot;
-using var claim = onlyLooks ? null : PlayerData.TryClaim();
-if (claim is null && !onlyLooks)
+var host = new ProgramHost(options, new PlayerData(options));
+using var claim = PlayerData.TryClaim();
+if (claim is null)
     return 0;
-if (!PlayerData.TryLoad(onlyLooks))
+if (!PlayerData.TryLoad())
     return 1;
-using var crashReport = onlyLooks ? null : new CrashReport();
+using var crashReport = new CrashReport();
 
 using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);

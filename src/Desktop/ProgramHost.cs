@@ -10,7 +10,6 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
@@ -18,17 +17,14 @@ namespace Quennarvolt.Desktop;
 internal sealed class ProgramHost : GameHost
 {
     private readonly Options _options;
-    private readonly SampleData? _sampleData;
+    private readonly PlayerData _data;
     private Fidelity? _fidelity;
 
-    /// <param name="sampleData">Null: a real player's data.</param>
-    public ProgramHost(Options options, SampleData? sampleData)
-        : base(sampleData?.CacheFolder)
+    public ProgramHost(Options options, PlayerData data)
+        : base(data.CacheFolder)
     {
-        (_options, _sampleData, _fidelity) = (options, sampleData, options.Fidelity);
-        // Developers get a folder of their own: free coins would spoil the real progress.
-        string? developersFolder = options.IsDeveloper ? Path.Combine(Folders.Data, "developer") : null;
-        Open(sampleData?.Folder ?? developersFolder);
+        (_options, _data, _fidelity) = (options, data, options.Fidelity);
+        Open(data.Folder);
     }
 
     /// <summary>The log has an error.</summary>
@@ -51,7 +47,7 @@ internal sealed class ProgramHost : GameHost
     public void StartAnew()
     {
         _fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
-        Restart(_sampleData!.Empty());
+        Restart(_data.Empty());
     }
 
     protected override void Prepare()

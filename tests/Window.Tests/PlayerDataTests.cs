@@ -6,6 +6,17 @@ public sealed class PlayerDataTests
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     [Fact]
+    public void A_picture_of_the_game_leaves_the_files_of_the_copy_that_runs_as_they_are()
+    {
+        string folder = GameProgram.NewDataFolder();
+        string log = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "developer")).FullName, "DebugLog.txt");
+        File.WriteAllText(log, "written by another copy");
+        using var game = GameProgram.Of(folder, "--developer", "--shot", Path.Combine(folder, "look.png"));
+        Assert.Equal(0, game.WaitForEnd(Patience));
+        Assert.Equal("written by another copy", File.ReadAllText(log));
+    }
+
+    [Fact]
     public void A_second_start_shows_the_window_of_the_first_and_another_players_game_runs_beside_it()
     {
         using var first = new GameProgram("--developer", "--scene", "WidgetGallery");

@@ -22,7 +22,6 @@ public static class Preferences
     private static bool _isMoreToWrite;
     private static Task _writer = Task.CompletedTask;
     private static volatile bool _hasFailed;
-    private static bool _areOnlyRead;
 
     static Preferences() => StaticState.OnReset(Close);
 
@@ -40,13 +39,8 @@ public static class Preferences
     private static Dictionary<string, object> Values => _values ??= Open();
 
     /// <summary>Reads the preferences at once, and not when somebody asks for the first value.</summary>
-    /// <param name="onlyRead">If true, nothing of this run is ever saved.</param>
     /// <exception cref="IOException">The player has preferences, but they can't be opened.</exception>
-    public static void Load(bool onlyRead = false)
-    {
-        _areOnlyRead = onlyRead;
-        _values ??= Open();
-    }
+    public static void Load() => _values ??= Open();
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -87,7 +81,7 @@ public static class Preferences
     /// </summary>
     public static void Save()
     {
-        if ((!HaveChanged && !_hasFailed) || _areOnlyRead)
+        if (!HaveChanged && !_hasFailed)
             return;
         HaveChanged = false;
         foreach (var (key, value) in Values)
@@ -157,8 +151,7 @@ public static class Preferences
     {
         _file = new PreferenceFile(Path.Combine(Folders.Data, "preferences.json"));
         var values = _file.Read();
-        if (!_areOnlyRead)
-            _file.KeepStart();
+        _file.KeepStart();
         return values;
     }
 
@@ -167,6 +160,6 @@ public static class Preferences
         SaveAndWait();
         _values = null;
         _file = null;
-        HaveChanged = _hasFailed = _areOnlyRead = false;
+        HaveChanged = _hasFailed = false;
     }
 }

@@ -191,22 +191,6 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void Who_only_looks_changes_nothing()
-    {
-        using (Start())
-            Preferences.SetInt("coins", 1);
-        string[] files = Directory.GetFiles(_folder);
-        using (Start())
-        {
-            Preferences.Load(onlyRead: true);
-            Preferences.SetInt("coins", 2);
-        }
-        Assert.Equal(files, Directory.GetFiles(_folder));
-        using var host = Start();
-        Assert.Equal(1, Preferences.GetInt("coins"));
-    }
-
-    [Fact]
     public void A_disk_that_refuses_costs_one_line_and_the_next_save_tries_again()
     {
         using var host = Start();
