@@ -8,6 +8,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
@@ -22,20 +23,23 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
     /// <summary>Plays the script. False when a step failed or the game logged an error.</summary>
     public static bool Play(Options options)
     {
-        using var host = new HeadlessHost(static () =>
-        {
-            GameContent.Register();
-            DeveloperTools.Register();
-            Log.Written += static entry =>
-            {
-                if (entry.Level > LogLevel.Info)
-                    Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
-            };
-        });
+        // Pictures of things are the same for everybody, and mostly made already.
+        using var host = new HeadlessHost(Register, cacheFolder: Folders.Cache);
         using var window = new GameWindow(host, Application.Name, options.Width, options.Height, hasSound: false);
         bool isWhole = new Film(host, window, options.Film!).PlayLines();
         host.Quit();
         return isWhole && !host.Errors.Any();
+    }
+
+    private static void Register()
+    {
+        GameContent.Register();
+        DeveloperTools.Register();
+        Log.Written += static entry =>
+        {
+            if (entry.Level > LogLevel.Info)
+                Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
+        };
     }
 
     private bool PlayLines()

@@ -29,7 +29,9 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     private Vector2 _pointer;
     private bool _isPointerHeld;
 
-    public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1)
+    /// <inheritdoc cref="GameHost(string?)"/>
+    public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1, string? cacheFolder = null)
+        : base(cacheFolder)
     {
         _registerContent = registerContent;
         _nextSeed = seed;
