@@ -1,6 +1,6 @@
-using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Sound.Kit;
-using Quennarvolt.Content.Sound.Music;
+using Quennarvolt.Sound;
+using Quennarvolt.Sound.Kit;
+using Quennarvolt.Sound.Music;
 
 namespace Quennarvolt.SoundStudio;
 

@@ -1,11 +1,11 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

@@ -1,8 +1,8 @@
 using System.ComponentModel;
 using System.Globalization;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Sound;
 using Quennarvolt.SoundStudio;
 
 switch (args)
@@ -16,7 +16,7 @@ switch (args)
     case ["voice"]:
         try
         {
-            SpeechRecorder.Record("src/Content/Sound/Voice/lines.txt");
+            SpeechRecorder.Record("src/Sound/Voice/lines.txt");
         }
         catch (Win32Exception)
         {

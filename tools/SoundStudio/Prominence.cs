@@ -1,4 +1,4 @@
-using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

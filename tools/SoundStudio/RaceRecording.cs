@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
@@ -8,6 +7,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

@@ -1,8 +1,8 @@
-using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

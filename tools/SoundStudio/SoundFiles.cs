@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Sound;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

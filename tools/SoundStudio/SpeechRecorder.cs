@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.SoundStudio;
 

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
@@ -7,13 +6,15 @@ using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Sound;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.Content.Sound;
 
 /// <summary>All sounds and music as clips. Each is computed once for each version of the game, and read from the cache when it is first heard.</summary>
 internal static class SoundLibrary
 {
-    private static readonly string Source = typeof(SoundLibrary).Module.ModuleVersionId.ToString();
+    private static readonly string Source = typeof(Bank).Module.ModuleVersionId.ToString();
 
     private static readonly Dictionary<string, AudioClip[]> Effects = Bank.Sounds.ToDictionary(
         entry => entry.Key,

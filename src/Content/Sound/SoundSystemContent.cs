@@ -1,9 +1,10 @@
-using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Sound;
+using Quennarvolt.Sound.Kit;
 
 namespace Quennarvolt.Content.Sound;
 

@@ -1,10 +1,11 @@
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Sound.Kit;
-using Quennarvolt.Content.Sound.Music;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Sound;
+using Quennarvolt.Sound.Kit;
+using Quennarvolt.Sound.Music;
 
 namespace Quennarvolt.Game.Tests.App;
 

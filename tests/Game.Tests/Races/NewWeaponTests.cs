@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
@@ -13,6 +12,7 @@ using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Sound;
 
 namespace Quennarvolt.Game.Tests.Races;
 

@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Hub.Tracks;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Blueprints;
@@ -10,6 +9,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Sound;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
