@@ -1,8 +1,6 @@
-using System.Buffers.Binary;
-using System.IO.Compression;
-using System.IO.Hashing;
-using System.Text;
 using Quennarvolt.Platform.Mathematics;
+using SDL;
+using static SDL.SDL3;
 
 namespace Quennarvolt.Window.Tests;
 
@@ -76,38 +74,14 @@ internal sealed class Picture(int width, int height)
     }
 
     /// <summary>Saves the picture as a PNG file.</summary>
-    public void Save(string file)
+    public unsafe void Save(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var stream = File.Create(file);
-        stream.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A]);
-
-        byte[] header = new byte[13];
-        BinaryPrimitives.WriteInt32BigEndian(header, Width);
-        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), Height);
-        header[8] = 8; // bits a channel
-        header[9] = 2; // red, green and blue
-        WriteChunk(stream, "IHDR", header);
-
-        using var packed = new MemoryStream();
-        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
-            for (int y = 0; y < Height; y++)
-            {
-                packer.WriteByte(0); // the row stands as it is
-                packer.Write(_pixels, y * Width * PixelBytes, Width * PixelBytes);
-            }
-        WriteChunk(stream, "IDAT", packed.ToArray());
-        WriteChunk(stream, "IEND", []);
-    }
-
-    private static void WriteChunk(Stream stream, string name, byte[] data)
-    {
-        byte[] chunk = [.. Encoding.ASCII.GetBytes(name), .. data];
-        byte[] number = new byte[4];
-        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
-        stream.Write(number);
-        stream.Write(chunk);
-        BinaryPrimitives.WriteUInt32BigEndian(number, Crc32.HashToUInt32(chunk));
-        stream.Write(number);
+        fixed (byte* pixels = _pixels)
+        {
+            var picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_RGB24, (nint)pixels, Width * PixelBytes);
+            SDL_SavePNG(picture, file);
+            SDL_DestroySurface(picture);
+        }
     }
 }
