@@ -52,7 +52,8 @@ internal sealed class FirstHour : IDisposable
     {
         _host = new HeadlessHost(GameContent.Register, seed: seed);
         var random = new Random(seed);
-        var hands = new Hands(_host) { FrameSeconds = HeadlessHost.FrameSeconds * 2 };
+        var hands = _host.Hands;
+        hands.FrameSeconds = HeadlessHost.FrameSeconds * 2;
         var reader = new PatientPlayer(hands, new Surroundings(random), new Journal(), random) { IsCurious = false };
         _player = new Newcomer(hands, reader, random, IsQuick(seed));
     }

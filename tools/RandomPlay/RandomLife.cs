@@ -59,7 +59,7 @@ internal sealed class RandomLife : IDisposable
     {
         _random = new Random(seed);
         _host = new HeadlessHost(GameContent.Register, seed: seed);
-        _hands = new Hands(_host);
+        _hands = _host.Hands;
         var surroundings = new Surroundings(_random);
         _restless = new RandomPlayer(_host, _hands, surroundings, _journal, _random);
         _patient = new PatientPlayer(_hands, surroundings, _journal, _random);

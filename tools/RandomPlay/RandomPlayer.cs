@@ -111,7 +111,7 @@ internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings 
         var aim = random.Next(5) > 0 ? surroundings.FindAny<IDrop>() : null;
         bool isDropped = random.Next(5) > 0;
         journal.Note($"drag {load.Object.Path} onto {aim?.Object.Path ?? "anything"}{(isDropped ? "" : ", and hold it")}");
-        hands.Drag(Elements.MiddleOf(load), aim is null ? AnyPoint() : Elements.MiddleOf(aim), isDropped);
+        hands.Drag(Elements.MiddleOf(load), aim is null ? AnyPoint() : Elements.MiddleOf(aim), doDrop: isDropped);
         if (isDropped)
             return;
         // What catches a ship may only have come with the drag.

@@ -26,13 +26,12 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     private readonly bool _ownsFolder;
     private int _nextSeed;
     private DateTime _start = FirstStart;
-    private Vector2 _pointer;
-    private bool _isPointerHeld;
 
     /// <inheritdoc cref="GameHost(string?)"/>
     public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1, string? cacheFolder = null)
         : base(cacheFolder)
     {
+        Hands = new Hands(this);
         _registerContent = registerContent;
         _nextSeed = seed;
         _ownsFolder = dataFolder is null;
@@ -41,6 +40,9 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     }
 
     public string DataFolder { get; }
+
+    /// <summary>What the player does, wherever that is on the screen.</summary>
+    public Hands Hands { get; }
 
     /// <summary>Warnings and errors, without those that <see cref="IsUsual"/> knows.</summary>
     public IReadOnlyList<LogEntry> Problems => _problems;
@@ -80,12 +82,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
             Frame();
     }
 
-    public void Frame()
-    {
-        Pointer.Report(_pointer, _isPointerHeld);
-        Pointer.Advance();
-        Frame(FrameSeconds);
-    }
+    public void Frame() => Hands.Frame();
 
     /// <summary>Runs the game until the condition holds. False when the time ran out first.</summary>
     public bool AdvanceUntil(Func<bool> condition, double maxSeconds = 30)
@@ -107,11 +104,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">There is no such element, or something else lies over it.</exception>
     public void Tap(string element)
     {
-        do
-        {
-            _pointer = Touchable(element);
-            Frame();
-        } while (InterfaceEvents.IsTooNew);
+        do Hands.MoveTo(Touchable(element));
+        while (InterfaceEvents.IsTooNew);
         TapAt(Touchable(element));
     }
 
@@ -123,64 +117,19 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">There is no such element.</exception>
     public Vector2 MiddleOf(string element) => Elements.MiddleOf(Find(element));
 
-    /// <summary>Presses and releases at once, at a position in window pixels from the lower left.</summary>
-    public void TapAt(Vector2 position)
-    {
-        _pointer = position;
-        Frame();
-        _isPointerHeld = true;
-        Frame();
-        Frame();
-        _isPointerHeld = false;
-        Frame();
-        Frame();
-    }
+    /// <inheritdoc cref="Hands.Tap"/>
+    public void TapAt(Vector2 position) => Hands.Tap(position);
 
-    /// <summary>Presses at one position, moves to another within the time and lets go there.</summary>
-    public void DragFromTo(Vector2 from, Vector2 to, double seconds = 0.3)
-    {
-        _pointer = from;
-        Frame();
-        _isPointerHeld = true;
-        Frame();
-        int frames = Math.Max(2, (int)(seconds / FrameSeconds));
-        for (int i = 1; i <= frames; i++)
-        {
-            _pointer = Vector2.Lerp(from, to, i / (float)frames);
-            Frame();
-        }
-        _isPointerHeld = false;
-        Frame();
-        Frame();
-    }
+    /// <inheritdoc cref="Hands.Drag"/>
+    public void DragFromTo(Vector2 from, Vector2 to, double seconds = 0.3) => Hands.Drag(from, to, seconds);
 
-    /// <summary>Turns the mouse wheel; up is positive.</summary>
-    /// <param name="position">Where, in window pixels; by default where the pointer is.</param>
-    public void Scroll(float steps, Vector2? position = null)
-    {
-        _pointer = position ?? _pointer;
-        Pointer.Report(_pointer, _isPointerHeld, steps);
-        Frame();
-    }
+    /// <summary>Turns the mouse wheel where the pointer is; up is positive.</summary>
+    public void Scroll(float steps) => Hands.Frame(scroll: steps);
 
-    /// <param name="seconds">How long the key is held; a single frame if not given.</param>
-    public void Press(Key key, double seconds = FrameSeconds)
-    {
-        for (double end = Clock.RealTime + seconds - FrameSeconds / 2; Clock.RealTime < end; )
-        {
-            Keys.Advance([key]);
-            Frame();
-        }
-        Keys.Advance([]);
-        Frame();
-    }
+    /// <inheritdoc cref="Hands.Press"/>
+    public void Press(Key key, double seconds = 0) => Hands.Press(key, seconds);
 
-    public void Type(string text)
-    {
-        Keys.Advance([], text);
-        Frame();
-        Keys.Advance([]);
-    }
+    public void Type(string text) => Hands.Frame(typed: text);
 
     public void Resize(int width, int height) => Screen.Resize(width, height);
 

@@ -264,7 +264,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
 
         string HitAt(Vector2 point)
         {
-            _host.Scroll(0, point);
+            _host.Hands.MoveTo(point);
             return InterfaceEvents.Hovered?.Path ?? "";
         }
     }

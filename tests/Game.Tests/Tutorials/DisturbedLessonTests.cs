@@ -31,7 +31,10 @@ public sealed class DisturbedLessonTests : TaughtGame
         LearnAll(() =>
         {
             foreach (var list in World.FindAll<ScrollView>())
-                Host.Scroll(_count % 3 == 2 ? 4 : -4, Elements.MiddleOf(list.Rect));
+            {
+                Host.Hands.MoveTo(Elements.MiddleOf(list.Rect));
+                Host.Scroll(_count % 3 == 2 ? 4 : -4);
+            }
         });
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class ButtonWidgetTests : IDisposable
         Hold(Key.Confirm, seconds: 0.2);
         Assert.Equal(0.9f, _button.Transform.LocalScale.X, 0.01f);
         Assert.Equal(0, _actions);
-        Keys.Advance([]);
+        _host.Hands.HeldKeys = [];
         _host.Advance(0.2);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
         Assert.Equal(1, _actions);
@@ -96,7 +96,7 @@ public sealed class ButtonWidgetTests : IDisposable
         _host.Press(Key.Up);
         Hold(Key.Confirm, seconds: 0.2);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
-        Keys.Advance([]);
+        _host.Hands.HeldKeys = [];
         _host.Advance(0.2);
         Assert.Equal(1, _actions);
     }
@@ -149,9 +149,8 @@ public sealed class ButtonWidgetTests : IDisposable
     /// <summary>A finger stays on the key. Only its first frame counts as a press.</summary>
     private void Hold(Key key, double seconds)
     {
-        Keys.Advance([key]);
+        _host.Hands.HeldKeys = [key];
         _host.Frame();
-        Keys.Advance([key]);
         _host.Advance(seconds);
     }
 

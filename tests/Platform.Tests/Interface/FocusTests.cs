@@ -233,13 +233,13 @@ public sealed class FocusTests : InterfaceTest
         buy.Shortcut = Key.B;
         Focus.Offer(Button("other", Place.At(0, 200, 100, 100)));
         Host.Advance(1);
-        Keys.Advance([Key.B]);
+        Host.Hands.HeldKeys = [Key.B];
         Host.Frame();
-        Keys.Advance([Key.B, Key.Confirm]);
+        Host.Hands.HeldKeys = [Key.B, Key.Confirm];
         Host.Frame();
-        Keys.Advance([Key.Confirm]);
+        Host.Hands.HeldKeys = [Key.Confirm];
         Host.Frame();
-        Keys.Advance([]);
+        Host.Hands.HeldKeys = [];
         Host.Frame();
         Assert.Equal(["buy", "other"], _clicked);
         Assert.False(buy.IsPressed);

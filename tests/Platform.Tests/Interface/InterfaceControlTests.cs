@@ -252,10 +252,5 @@ public sealed class InterfaceControlTests : InterfaceTest
         Host.Frame();
     }
 
-    private void Type(string text, params TextCommand[] commands)
-    {
-        Keys.Advance([], text, commands);
-        Host.Frame();
-        Keys.Advance([]);
-    }
+    private void Type(string text, params TextCommand[] commands) => Host.Hands.Frame(typed: text, commands: commands);
 }

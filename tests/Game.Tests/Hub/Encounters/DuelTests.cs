@@ -134,7 +134,7 @@ public sealed class DuelTests : IDisposable
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
         var goal = Elements.MiddleOf(drawer.GoalSlots[1].Rect);
         for (int step = 0; !BringTogether(new(_attacker, _target), WeaponType.MISSILE); step++)
-            _host.Scroll(0, goal + new Vector2(step % 9, 0));
+            _host.Hands.MoveTo(goal + new Vector2(step % 9, 0));
         _host.Advance(1);
         Assert.Equal((true, false), (drawer.IsExpanded, Duels.IsOn));
         Assert.True(_host.AdvanceUntil(static () => Duels.IsOn, 6));

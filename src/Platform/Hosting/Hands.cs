@@ -1,28 +1,31 @@
 using System.Numerics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Platform.Hosting;
 
-/// <summary>Somebody's mouse and keys. Every movement takes its time, in which the game goes on.</summary>
-internal sealed class Hands(GameHost host)
+/// <summary>
+/// The mouse and keys of somebody who plays without a window. Every movement takes its time, in which the game goes on. Positions are window
+/// pixels from the lower left.
+/// </summary>
+public sealed class Hands(GameHost host)
 {
-    private Key[] _keys = [];
-
     /// <summary>How long a frame lasts. Some machines are slow.</summary>
-    public double FrameSeconds { get; set; } = Clock.LongestFrame;
+    public double FrameSeconds { get; set; } = HeadlessHost.FrameSeconds;
 
     public Vector2 Position { get; private set; }
 
     public bool IsHolding { get; private set; }
 
-    public void Frame(double? seconds = null, float scroll = 0, string typed = "")
+    /// <summary>The keys that are down.</summary>
+    public Key[] HeldKeys { get; set; } = [];
+
+    public void Frame(double? seconds = null, float scroll = 0, string typed = "", params ReadOnlySpan<TextCommand> commands)
     {
         Pointer.Report(Position, IsHolding, scroll);
         Pointer.Advance();
-        Keys.Advance(_keys, typed);
+        Keys.Advance(HeldKeys, typed, commands);
         host.Frame(seconds ?? FrameSeconds);
     }
 
@@ -45,11 +48,12 @@ internal sealed class Hands(GameHost host)
         Frame();
     }
 
-    /// <summary>Presses at once, also what has only just come there.</summary>
+    /// <summary>Presses and releases at once, also what has only just come there.</summary>
     public void Tap(Vector2 position)
     {
         MoveTo(position);
         Hold(true);
+        Frame();
         Hold(false);
         Frame();
     }
@@ -64,14 +68,15 @@ internal sealed class Hands(GameHost host)
         Tap(position);
     }
 
+    /// <summary>Presses at one position, moves to another within the time and lets go there.</summary>
     /// <param name="doDrop">If false, the player still holds the thing at the end.</param>
-    public void Drag(Vector2 from, Vector2 to, bool doDrop = true)
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3, bool doDrop = true)
     {
-        const int steps = 6;
         MoveTo(from);
         Hold(true);
-        for (int step = 1; step <= steps; step++)
-            MoveTo(Vector2.Lerp(from, to, step / (float)steps));
+        int frames = Math.Max(2, (int)(seconds / FrameSeconds));
+        for (int i = 1; i <= frames; i++)
+            MoveTo(Vector2.Lerp(from, to, i / (float)frames));
         if (!doDrop)
             return;
         Hold(false);
@@ -85,12 +90,14 @@ internal sealed class Hands(GameHost host)
         Press(key);
     }
 
+    /// <param name="seconds">How long the key is held; a single frame if not given.</param>
     public void Press(Key key, double seconds = 0)
     {
-        _keys = [key];
-        Frame();
-        Wait(seconds);
-        _keys = [];
+        HeldKeys = [key];
+        double end = Clock.RealTime + seconds - FrameSeconds / 2;
+        do Frame();
+        while (Clock.RealTime < end);
+        HeldKeys = [];
         Frame();
     }
 }
