@@ -5,11 +5,9 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -19,38 +17,12 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>Players' files know the lessons as MODFTUE_01 and so on.</summary>
     private const string SavedPrefix = "MODFTUE_";
 
-    /// <summary>Who has touched nothing for so long has no press on the way that a lesson on the hub would take.</summary>
-    private const float NeededRest = 3;
-
-    /// <summary>After this time on the hub, players who never rest get a sign, too. The lesson comes when they have paused for a second.</summary>
-    private const float LongestWait = 12;
-
-    /// <summary>Who goes on in spite of the sign for so long is left alone for another <see cref="SecondsOfPeace"/>, or until the next rest.</summary>
-    private const float LongestSign = 3;
-
-    /// <summary>After this time on the hub, a lesson begins that takes nothing from the player's hands.</summary>
-    private const float ShortestWait = 3;
-
-    /// <summary>
-    /// For so long after the player has left a lesson, none begins on the hub. After the first race, that also holds for one that was learnt.
-    /// </summary>
-    private const float SecondsOfPeace = 60;
-
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
     private FeatureLesson? _active;
 
     /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player has been on the hub.</summary>
     private FeatureLesson? _left;
-
-    /// <summary>Until then, no lesson begins on the hub.</summary>
-    private double _endOfPeace;
-
-    /// <summary>How long the next lesson has waited on the hub for the player to rest.</summary>
-    private float _secondsWaited;
-
-    /// <summary>How long the player has seen that a lesson is about to begin.</summary>
-    private float _secondsAnnounced;
 
     private readonly LessonSign _sign = new();
 
@@ -82,7 +54,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         Guidance.Begin();
         if (Instance is not { } lessons)
             return;
-        lessons._endOfPeace = 0;
+        lessons._sign.EndPeace();
         if (Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
             lessons._queue.Add(further);
     }
@@ -121,41 +93,17 @@ public sealed partial class Lessons : OneInRun<Lessons>
                 SetAside(ended);
             // Until the first race, one follows the other. One that comes unnoticed only breaks off because something else has come.
             if (ended.IsLearnt ? HasCompleted(LessonId.FirstRace) : !ended.ComesUnnoticed)
-                _endOfPeace = Clock.RealTime + SecondsOfPeace;
+                _sign.KeepPeace();
         }
         if (ScreenMainUI.Instance is { IsShowing: true })
             _left = null;
         if (FindNext(onHub: false) is { } here)
             Begin(here);
-        Announce(FindNext(onHub: true));
+        _sign.Update(FindNext(onHub: true), isLessonOn: _active is not null);
     }
 
     /// <summary>The lesson on the hub whose sign the player has seen, or whose moment has come without one.</summary>
-    private FeatureLesson? FindAnnounced() => _secondsAnnounced >= ScreenLayerDusk.LengthOfSign ? FindNext(onHub: true) : null;
-
-    /// <summary>Waits until the player rests, and then gives a sign.</summary>
-    private void Announce(FeatureLesson? next)
-    {
-        bool isNear = false;
-        bool isPeace = Clock.RealTime < _endOfPeace;
-        bool mayCome = next is not null && SceneChanges.HudOnTop && !isPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
-        bool isPressingOn = PlayerOnHub.SecondsOfRest <= NeededRest - ScreenLayerDusk.LengthOfSign;
-        // Something else may also have come in place of the lesson.
-        bool isSignInVain = ScreenLayerDusk.IsSignGiven && _active is null && isPressingOn && (!mayCome || _secondsAnnounced > LongestSign);
-        if (isSignInVain)
-            _secondsWaited = LongestWait - SecondsOfPeace;
-        if (mayCome)
-        {
-            _secondsWaited += Clock.UnscaledDelta;
-            isNear =
-                _secondsWaited > LongestWait
-                || (_secondsWaited > ShortestWait && next!.ComesUnnoticed)
-                || (!isPressingOn && HubMoments.MayCome(HubMoment.Lesson));
-        }
-        _secondsAnnounced = isNear ? _secondsAnnounced + Clock.UnscaledDelta : 0;
-        bool hasSign = isNear && !next!.ComesUnnoticed;
-        _sign.Show(hasSign, hasSign ? next!.Way : null);
-    }
+    private FeatureLesson? FindAnnounced() => _sign.IsOver ? FindNext(onHub: true) : null;
 
     private void LogProgress()
     {
@@ -187,7 +135,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
-        _secondsWaited = 0;
+        _sign.BeginAnew();
         lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
