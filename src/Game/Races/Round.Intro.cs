@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
@@ -24,9 +23,6 @@ public sealed partial class Round
     /// <summary>Seconds for the speaker to tell the racers to get ready.</summary>
     public const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
-
-    /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
-    private const int WaypointsBehindWinner = 20;
 
     private Intro _intro;
 
@@ -59,15 +55,15 @@ public sealed partial class Round
     /// <inheritdoc cref="PerfectStart.IsPlayers"/>
     public bool PerfectPlayer
     {
-        get => _perfectStart is { IsPlayers: true };
-        set => _perfectStart?.IsPlayers = value;
+        get => _contest is { Start.IsPlayers: true };
+        set => _contest?.Start.IsPlayers = value;
     }
 
     /// <inheritdoc cref="PerfectStart.IsRivals"/>
     public bool PerfectOpponent
     {
-        get => _perfectStart is { IsRivals: true };
-        set => _perfectStart?.IsRivals = value;
+        get => _contest is { Start.IsRivals: true };
+        set => _contest?.Start.IsRivals = value;
     }
 
     private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
@@ -164,15 +160,6 @@ public sealed partial class Round
         StartingGrid!.ShakeCamera();
         SwitchToThrusters(PlayerShip);
         SwitchToThrusters(OpponentShip);
-        if (_isPlayerToWin)
-            HoldRivalBack();
-    }
-
-    private void HoldRivalBack()
-    {
-        _pace = null;
-        if (OpponentShip is { } rival)
-            BehaveMoveShipQte.Begin(rival, isAttacker: false, WaypointsBehindWinner, PlayerShip!);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)

@@ -36,21 +36,19 @@ public sealed partial class Round
         TrackRoads.RacePath = path;
         RaceSession.Round = this;
         _finish?.Stop();
+        _contest?.SlowFinish.End();
         SendFormerRacersHome();
-        _slowFinish?.End();
         FinishLine.Prepare();
-        _player = SpawnRacer(player, isPlayer: true);
-        _rival = SpawnRacer(opponent, isPlayer: false);
-        if (_player is null || _rival is null)
-        {
-            string missing = _player is null ? "player" : "opponent";
-            SendFormerRacersHome();
-            SwitchToState(RoundState.Inactive);
-            return CannotStart($"couldn't spawn {missing}'s ship");
-        }
+        if (SpawnRacer(player, isPlayer: true) is not { } ours)
+            return CannotSpawn("player");
+        if (SpawnRacer(opponent, isPlayer: false) is not { } theirs)
+            return CannotSpawn("opponent");
+        _contest = new Contest(ours, theirs, CountingStat, RaceSession.Current is { Challenge.ForcePlayerWin: true });
+        _contest.Won += winner => FinishLine.Celebrate(isPlayer: winner == ours);
+        AwaitFinish(_contest, ours);
+        AwaitFinish(_contest, theirs);
         SwitchToState(RoundState.Intro);
-        Match(_player, _rival);
-        ShowRace(_player.Ship, _rival.Ship);
+        ShowRace(ours.Ship, theirs.Ship);
         BeginIntro();
         return true;
     }
@@ -110,9 +108,7 @@ public sealed partial class Round
         }
         ship.Object.Name = $"{data.Template!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
         Equip(ship, racer, isPlayer);
-        var contender = new Contender(racer, ship);
-        AwaitFinish(contender);
-        return contender;
+        return new Contender(racer, ship);
     }
 
     private static void Equip(ActorLogicShip ship, Racer racer, bool isPlayer)
@@ -135,34 +131,6 @@ public sealed partial class Round
             ship.AddShipMarker(pilot);
     }
 
-    /// <summary>Sets how both fly against each other.</summary>
-    private void Match(Contender player, Contender rival)
-    {
-        var (ours, theirs) = (player.Ship, rival.Ship);
-        ours.ApplyShieldMultiplier(player.Racer.StatBoost);
-        theirs.ApplyShieldMultiplier(rival.Racer.StatBoost);
-        ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
-        _perfectStart = new PerfectStart(ours, theirs);
-        _slowFinish = new SlowFinish(player, rival);
-        float paceByStat = ActorDataShip.FindPace(player.Racer.GetStat(CountingStat) / rival.Racer.GetStat(CountingStat));
-        float gainOfShip = (1 - 1 / paceByStat) * (ours.Weapon is WeaponBase weapon ? weapon.WeightOfBetterShip : 1);
-        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, gainOfShip) : null;
-        if (_pace is null)
-            LetStatDecide(ours, theirs, paceByStat);
-        _stagedAttack = null;
-        (_review, SecondsLate) = (new RoundReview(player, rival, CountingStat, gainOfShip), 0);
-        _isPlayerToWin = RaceSession.Current is { Challenge.ForcePlayerWin: true };
-    }
-
-    /// <summary>Lets the rival of an unarmed player fly as if the stat that counts here was the top speed.</summary>
-    private static void LetStatDecide(ActorLogicShip ours, ActorLogicShip theirs, float paceByStat)
-    {
-        float paceBySpeed = ours.ActorDataShip.SpeedMax / theirs.ActorDataShip.SpeedMax;
-        theirs.SpeedData?.ApplyModifier(
-            new SpeedModifier(SpeedModifierType.RivalPace) { Factor = paceBySpeed / paceByStat, Seconds = float.PositiveInfinity }
-        );
-    }
-
     private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
     {
         if (SceneCameras.Instance is not { } cameras)
@@ -175,7 +143,14 @@ public sealed partial class Round
     private void SendFormerRacersHome()
     {
         SquadShip.Instance?.ClearAllMembers(freeAsWell: true);
-        _player = _rival = null;
+        _contest = null;
+    }
+
+    private bool CannotSpawn(string racer)
+    {
+        SendFormerRacersHome();
+        SwitchToState(RoundState.Inactive);
+        return CannotStart($"couldn't spawn {racer}'s ship");
     }
 
     private bool CannotStart(string reason)

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -7,7 +6,6 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -22,29 +20,15 @@ public sealed partial class Round : Component
     /// <summary>Distance from the finish to the end of the route, beyond which no ship can fly.</summary>
     public const float FinishBeforeEnd = 10;
 
-    private const float LongestRaceSeconds = 240;
-
-    // Speeds of a race whose outcome a developer has chosen.
-    private const float WinnersSpeed = 3;
-    private const float LosersSpeed = 2;
-
-    /// <summary>Share of its way that the loser has done at most when the winner comes in.</summary>
-    private const float LosersShareOfWay = 0.4f;
-
     private const string LogTag = "ChallengeBehaviour - ";
 
     public StartingGrid? StartingGrid;
     public FinishLine? FinishLine;
 
     private readonly RaceMusic _music = new();
-    private Contender? _player;
-    private Contender? _rival;
-    private RivalPace? _pace;
-    private bool _isPlayerToWin;
-    private StagedAttack? _stagedAttack;
-    private RoundReview? _review;
-    private PerfectStart? _perfectStart;
-    private SlowFinish? _slowFinish;
+
+    /// <summary>The ships of the round, from the grid on; null before that.</summary>
+    private Contest? _contest;
     private float _timeInState;
 
     public event Action<Round>? Finished;
@@ -68,36 +52,28 @@ public sealed partial class Round : Component
     /// <summary>The stat that decides whose ship is the better one here.</summary>
     public ShipStat CountingStat { get; set; } = ShipStat.SPEED;
 
-    /// <summary>Seconds from the signal to the player's launch.</summary>
-    public float SecondsLate { get; private set; }
+    /// <inheritdoc cref="Contest.SecondsLate"/>
+    public float SecondsLate => _contest?.SecondsLate ?? 0;
 
     /// <summary>Whether the player's ship may leave the grid when the race begins. Set it to false to let the player launch.</summary>
     public bool PlayerLaunched { get; set; } = true;
 
-    public ActorLogicShip? PlayerShip => _player?.Ship.OrNone();
+    public ActorLogicShip? PlayerShip => _contest?.Player.Ship.OrNone();
 
-    public ActorLogicShip? OpponentShip => _rival?.Ship.OrNone();
+    public ActorLogicShip? OpponentShip => _contest?.Rival.Ship.OrNone();
 
     /// <summary>Seconds that the player took from the start to the finish; null before that.</summary>
-    public float? FinishTimePlayer => _player?.FinishTime;
+    public float? FinishTimePlayer => _contest?.Player.FinishTime;
 
-    public float? FinishTimeOpponent => _rival?.FinishTime;
+    public float? FinishTimeOpponent => _contest?.Rival.FinishTime;
 
-    public bool HasAnyRacerFinished => FinishTimePlayer is not null || FinishTimeOpponent is not null;
+    public bool HasAnyRacerFinished => _contest is { HasAnyFinished: true };
 
     /// <summary>What has hit the player's ship, or the rival's; null before the round.</summary>
-    internal HitCount? HitsOn(bool isPlayer) => isPlayer ? _review?.OnPlayer : _review?.OnRival;
-
-    private bool HaveBothFinished => FinishTimePlayer is not null && FinishTimeOpponent is not null;
+    internal HitCount? HitsOn(bool isPlayer) => isPlayer ? _contest?.Review.OnPlayer : _contest?.Review.OnRival;
 
     /// <summary>Stages a race for a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
-    public void LetRivalAttack()
-    {
-        if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
-            return;
-        ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
-        _stagedAttack = new StagedAttack(ours, theirs);
-    }
+    public void LetRivalAttack() => _contest?.LetRivalAttack();
 
     /// <summary>
     /// Ends the race quickly, as developers want it: both ships are equally good and far too fast, and the winner most of all. Once one has
@@ -105,23 +81,17 @@ public sealed partial class Round : Component
     /// </summary>
     public void Decide(bool isWon)
     {
-        if (HasAnyRacerFinished || (PlayerShip, OpponentShip) is not ({ } ours, { } theirs))
+        if (HasAnyRacerFinished)
             return;
-        _stagedAttack?.End();
-        (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
         PlayerLaunched = true;
-        theirs.Brain?.PopBehaviour(BehaviourName.MOVE_SHIP_QTE, BehaviourKind.Move);
-        ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
-        var (winner, loser) = isWon ? (ours, theirs) : (theirs, ours);
-        winner.ActorDataShip.SpeedFactor = WinnersSpeed;
-        loser.ActorDataShip.SpeedFactor = MathF.Min(LosersSpeed, WinnersSpeed * LosersShareOfWay * WayLeft(loser) / WayLeft(winner));
+        _contest?.Decide(isWon);
     }
 
     /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>
     public void BreakOff()
     {
         StopAllRoutines();
-        _slowFinish?.End();
+        _contest?.SlowFinish.End();
         SwitchToState(RoundState.Inactive);
     }
 
@@ -137,36 +107,31 @@ public sealed partial class Round : Component
         _timeInState += SecondsToStart > 0 ? TrackClock.Delta : Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
-        _slowFinish?.Update();
-        _perfectStart?.Update(hasRaceBegun: State == RoundState.Racing);
+        _contest?.SlowFinish.Update();
+        _contest?.Start.Update(hasRaceBegun: State == RoundState.Racing);
         switch (State)
         {
             case RoundState.Intro:
                 GoOnWithIntro();
                 break;
             case RoundState.Racing:
-                GoOnWithRace();
+                GoOnWithRace(_contest!);
                 break;
         }
     }
 
     protected override void OnDestroyed()
     {
-        _slowFinish?.End();
+        _contest?.SlowFinish.End();
         Sounds.StopLoops(SoundGroups.RaceIntroPowerUp);
         _music.Stop();
         if (ReferenceEquals(RaceSession.Round, this))
             RaceSession.Round = null;
     }
 
-    private void GoOnWithRace()
+    private void GoOnWithRace(Contest contest)
     {
-        if (!PlayerLaunched)
-            SecondsLate = _timeInState;
-        TellRacers();
-        _stagedAttack?.Update();
-        if (_stagedAttack is not { IsOver: false })
-            _pace?.Update();
+        contest.Update(PlayerLaunched);
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsEndSequencePlaying)
         {
@@ -174,18 +139,17 @@ public sealed partial class Round : Component
             SceneCameras.Instance?.Object.SetActive(true);
         }
         if (HasAnyRacerFinished)
-            CountWinnersPoints();
-        _review!.Update();
-        if (IsOver())
-            EndRace();
+            ShowWinnersPoints(contest.WinnersMargin);
+        if (contest.IsOver())
+            EndRace(contest);
     }
 
-    private void EndRace()
+    private void EndRace(Contest contest)
     {
         // A ship that is stuck never gets beyond the line, where the slow motion would end.
-        if (!HaveBothFinished)
-            _slowFinish!.End();
-        Result = Judge();
+        if (!contest.HaveBothFinished)
+            contest.SlowFinish.End();
+        Result = contest.Judge();
         if (HasAnyRacerFinished)
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
         SwitchToState(RoundState.Results);
@@ -197,25 +161,8 @@ public sealed partial class Round : Component
     {
         State = state;
         _timeInState = 0;
-        TellRacers();
+        _contest?.Enter(state, PlayerLaunched);
     }
 
-    /// <summary>Tells both ships whether they may fly and fire, and how they are doing.</summary>
-    private void TellRacers()
-    {
-        if ((_player, _rival) is not ({ Ship.Fight: var ours } player, { Ship.Fight: var theirs } rival))
-            return;
-        ours.MayFire = State == RoundState.Racing;
-        theirs.MayFire = ours.MayFire;
-        theirs.MayFly = State >= RoundState.Racing;
-        ours.MayFly = theirs.MayFly && PlayerLaunched;
-        ours.Progress = player.FinishTime is null ? ShareOfWay(player.Ship) : 1;
-        theirs.Progress = rival.FinishTime is null ? ShareOfWay(rival.Ship) : 1;
-        bool isPlayerAhead = HaveBothFinished ? player.FinishTime <= rival.FinishTime : ours.Progress >= theirs.Progress;
-        (ours.Position, theirs.Position) = isPlayerAhead ? (1, 2) : (2, 1);
-    }
-
-    private static float ShareOfWay(ActorLogicShip ship) => Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.RacePath!));
-
-    private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
+    internal static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 }
