@@ -55,7 +55,7 @@ internal static class PrinterRoomScene
     private static void BeginsWith(string screen)
     {
         var start = new SceneObject("First screen").Add<ScreenFlowInit>();
-        (start.ScreenName, start.DoClearHistory) = (screen, true);
+        (start.ScreenName, start.WayBack) = (screen, WayBack.Ends);
     }
 
     private static Camera AddCamera()

@@ -93,7 +93,7 @@ public sealed class Welcome : OneInRun<Welcome>
             GameModes.Current = GameModes.GameMode.CoreFtue;
             SplashScreenScene.Instance?.Unload();
             // The loading screen would lie over the comic strip.
-            ScreenStack.Instance.ShowNoScreen(doClearHistory: true);
+            ScreenStack.Instance.ShowNoScreen(WayBack.Ends);
             yield return ScreenComicPopup.Tell(
                 ComicStrip.FTUE_01,
                 isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },

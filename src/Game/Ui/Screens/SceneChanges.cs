@@ -58,7 +58,7 @@ public static class SceneChanges
 
     /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
     private static void UncoverScene() =>
-        LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));
+        LastingRoutines.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(WayBack.Ends)));
 
     /// <summary>Goes back to the screen that the player came from. The scene before is still there.</summary>
     private static void GoBack() =>
@@ -94,7 +94,7 @@ public static class SceneChanges
             // The loading screen isn't added to the way back.
             ScreenStack.Instance.ShowScreen(
                 findScreen(ScreenStack.Instance),
-                doAddCurrentScreenToHistory: false,
+                WayBack.Skips,
                 onComplete: onScreenShown
             );
         }

@@ -19,10 +19,8 @@ public abstract partial class ScreenBase
     /// <summary>Goes to another screen of the same flow.</summary>
     public void Navigate(
         ScreenBase? nextScreen,
-        bool doClearHistory = false,
-        bool doAddCurrentScreenToHistory = true,
-        Action? onComplete = null
-    ) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
+    ) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, wayBack, onComplete);
 
     public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
 

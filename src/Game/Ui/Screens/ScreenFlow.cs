@@ -5,6 +5,19 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
+/// <summary>Where the way back leads from a screen that takes the place of another one.</summary>
+public enum WayBack
+{
+    /// <summary>To the screen that was left.</summary>
+    LeadsHere,
+
+    /// <summary>To the screen before that.</summary>
+    Skips,
+
+    /// <summary>Nowhere.</summary>
+    Ends,
+}
+
 /// <summary>
 /// A stack of navigation: the current screen and those to go back to. The main flow has the ordinary screens, and each popup has
 /// a flow of its own.
@@ -59,9 +72,7 @@ public sealed class ScreenFlow
     /// <summary>False when the screen can't be shown here. The flow stays as it was.</summary>
     public bool ShowScreen(
         ScreenBase? nextScreen,
-        bool doClearHistory = false,
-        bool doAddCurrentScreenToHistory = true,
-        Action? onComplete = null
+        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
     )
     {
         if (!nextScreen)
@@ -71,7 +82,7 @@ public sealed class ScreenFlow
         }
         if (!nextScreen.TryFreeFor(this))
             return false;
-        DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, nextScreen, onComplete);
+        DoScreenTransition(wayBack, nextScreen, onComplete);
         return true;
     }
 
@@ -82,13 +93,12 @@ public sealed class ScreenFlow
             onComplete.Raise();
     }
 
-    public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, null, onComplete);
+    public void ShowNoScreen(WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        DoScreenTransition(wayBack, null, onComplete);
 
     public void End(Action? onComplete = null) =>
         DoScreenTransition(
-            false,
-            true,
+            WayBack.LeadsHere,
             null,
             () =>
             {
@@ -143,7 +153,7 @@ public sealed class ScreenFlow
         var previous = _screenHistory[index];
         _screenHistory.RemoveRange(index, _screenHistory.Count - index);
         if (previous)
-            DoScreenTransition(false, false, previous, onComplete);
+            DoScreenTransition(WayBack.Skips, previous, onComplete);
         else
             Log.Error(LogTag + "Null prevScreen");
         return true;
@@ -160,9 +170,9 @@ public sealed class ScreenFlow
     /// <summary>
     /// While a screen goes out, a request changes which one follows it. While a screen comes in, a request takes it away at once.
     /// </summary>
-    private void DoScreenTransition(bool doClearHistory, bool doAddCurrentScreenToHistory, ScreenBase? nextScreen, Action? onComplete)
+    private void DoScreenTransition(WayBack wayBack, ScreenBase? nextScreen, Action? onComplete)
     {
-        if (doClearHistory)
+        if (wayBack == WayBack.Ends)
             _screenHistory.Clear();
         if (IsTransitioningOut)
         {
@@ -172,7 +182,7 @@ public sealed class ScreenFlow
         if (IsTransitioningIn)
         {
             // A quick player may use a screen that is still coming in, and finds it again on the way back.
-            if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsOnWayBack: true } coming && coming != nextScreen)
+            if (wayBack == WayBack.LeadsHere && CurrentScreen.OrNone() is { IsOnWayBack: true } coming && coming != nextScreen)
                 _screenHistory.Add(coming);
             _screenTransition.Cancel();
         }
@@ -182,7 +192,7 @@ public sealed class ScreenFlow
             return;
         }
         var left = _currentScreen;
-        if (doAddCurrentScreenToHistory && left.IsOnWayBack)
+        if (wayBack == WayBack.LeadsHere && left.IsOnWayBack)
             _screenHistory.Add(left);
         _currentScreen = null;
         ScreenChanging.Raise();

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 public sealed class ScreenFlowInit : InitialisationObject
 {
     public string ScreenName = "";
-    public bool DoClearHistory;
+    public WayBack WayBack;
 
     private static readonly BooleanStateRequests _disabled = new("No first screens of scenes");
 
@@ -23,7 +23,7 @@ public sealed class ScreenFlowInit : InitialisationObject
         if (_disabled.IsOn)
             return;
         if (ScreenStack.IfThere is { } screens)
-            screens.ShowScreen(ScreenName, DoClearHistory);
+            screens.ShowScreen(ScreenName, WayBack);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!", this);
     }

@@ -100,34 +100,30 @@ public sealed partial class ScreenStack : Component
     /// <summary>False when the screen can't be shown. No callback runs then.</summary>
     public bool ShowScreen(
         ScreenBase? screen,
-        bool doClearHistory = false,
-        bool doAddCurrentScreenToHistory = true,
-        Action? onComplete = null
-    ) => MainScreenFlow.ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
+    ) => MainScreenFlow.ShowScreen(screen, wayBack, onComplete);
 
     /// <summary>Shows the screen of exactly that class.</summary>
-    public bool ShowScreen<T>(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null)
-        where T : ScreenBase => ShowScreen(typeof(T), doClearHistory, doAddCurrentScreenToHistory, onComplete);
+    public bool ShowScreen<T>(WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null)
+        where T : ScreenBase => ShowScreen(typeof(T), wayBack, onComplete);
 
     /// <inheritdoc cref="ShowScreen{T}"/>
-    public bool ShowScreen(Type type, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        ShowFound(GetScreenInstance(type), type.Name, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+    public bool ShowScreen(Type type, WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        ShowFound(GetScreenInstance(type), type.Name, wayBack, onComplete);
 
     /// <summary>For scripts and developers, who have only a name. An empty one shows nothing.</summary>
     public bool ShowScreen(
         string screenName,
-        bool doClearHistory = false,
-        bool doAddCurrentScreenToHistory = true,
-        Action? onComplete = null
-    ) => screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
+    ) => screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, wayBack, onComplete);
 
     /// <summary>Shows the top of all menus. No way leads back from there.</summary>
-    public void ShowTopLevelMenu() => ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), doClearHistory: true);
+    public void ShowTopLevelMenu() => ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), WayBack.Ends);
 
     public void ShowPreviousScreen(Action? onComplete = null) => MainScreenFlow.ShowPreviousScreen(onComplete);
 
-    public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
-        MainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
+    public void ShowNoScreen(WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        MainScreenFlow.ShowNoScreen(wayBack, onComplete);
 
     /// <summary>
     /// Shows the screen in a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no
@@ -201,10 +197,10 @@ public sealed partial class ScreenStack : Component
         return screenA is null || screenB is null ? (screenA is null).CompareTo(screenB is null) : CompareScreenDepth(screenA, screenB);
     }
 
-    private bool ShowFound(ScreenBase? screen, string name, bool doClearHistory, bool doAddCurrentScreenToHistory, Action? onComplete)
+    private bool ShowFound(ScreenBase? screen, string name, WayBack wayBack, Action? onComplete)
     {
         if (screen)
-            return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+            return ShowScreen(screen, wayBack, onComplete);
         Log.Error($"{LogTag}Failed to find screen: {name}");
         return false;
     }

@@ -30,7 +30,7 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButton>();
         _host.Advance(2);
-        ScreenStack.Instance.ShowScreen("Menu", doClearHistory: true);
+        ScreenStack.Instance.ShowScreen("Menu", WayBack.Ends);
         _host.Advance(1);
     }
 

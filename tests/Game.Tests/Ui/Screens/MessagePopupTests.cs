@@ -88,7 +88,7 @@ public sealed class MessagePopupTests : IDisposable
     public void Over_three_popups_the_back_key_closes_the_message_first()
     {
         var screens = ScreenStack.Instance;
-        screens.ShowNoScreen(doClearHistory: true);
+        screens.ShowNoScreen(WayBack.Ends);
         _host.Advance(1);
         ScreenBase[] popups = [ScreenUpdateLog.Instance!, ScreenSettings.Instance!, ScreenWallOfTextPopup.Instance!];
         Assert.All(popups, popup => Assert.True(screens.ShowPopupOverlay(popup)));

@@ -43,7 +43,7 @@ public sealed class ScreenFlowTests : IDisposable
     {
         var way = new List<string>();
         ScreenStack.CurrentLocationChanged += () => way.Add(SmallGame.Screens.CurrentLocation);
-        SmallGame.Screens.ShowScreen(TheShop, doClearHistory: true);
+        SmallGame.Screens.ShowScreen(TheShop, WayBack.Ends);
         Host.Advance(1);
         SmallGame.Screens.ShowScreen(TheMenu);
         Host.Advance(1);
