@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
@@ -80,7 +81,7 @@ internal sealed class StoreLook
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
             PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Palette.Hot))
             {
-                InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Palette.Hot),
+                InBundle = Picture(ThingPictures.NoAds, LocalisedTexts.Of("UI.HUB.NO_ADS"), Palette.Hot),
             },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
@@ -89,7 +90,7 @@ internal sealed class StoreLook
     public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
     {
         foreach (var look in contents.Items.Select(Of))
-            yield return (look.InBundle, ScreenBase.Localise(look.Description));
+            yield return (look.InBundle, LocalisedTexts.Of(look.Description));
         if (contents.Gems > 0)
             yield return (
                 Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"),
@@ -141,7 +142,7 @@ internal sealed class StoreLook
         return new(item, prize)
         {
             Count = Times(hours.ToUpper(CultureInfo.CurrentCulture)),
-            InBundle = prize with { Title = hours, Amount = ScreenBase.Localise(item.TitleNode!) },
+            InBundle = prize with { Title = hours, Amount = LocalisedTexts.Of(item.TitleNode!) },
         };
     }
 
@@ -155,7 +156,7 @@ internal sealed class StoreLook
         var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{KitTexts.ExactPercent(multiplier - 1)}" };
         return new(boost, prize)
         {
-            Effect = ScreenBase.Localise(boost.DescriptionNode!),
+            Effect = LocalisedTexts.Of(boost.DescriptionNode!),
             InBundle = prize with { Title = strength, Amount = extent },
         };
     }
@@ -165,13 +166,13 @@ internal sealed class StoreLook
             item,
             item.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands,
             $"+{KitTexts.Percent(item.PercentageAmount / 100f)}",
-            titleInBundle: ScreenBase.Localise("STORE.EARN_UP.FOREVER")
+            titleInBundle: LocalisedTexts.Of("STORE.EARN_UP.FOREVER")
         );
 
     private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount, string titleInBundle = "")
     {
         var prize = Picture(picture, amount);
-        return new(item, prize) { Effect = ScreenBase.Localise(item.DescriptionNode!), InBundle = prize with { Title = titleInBundle } };
+        return new(item, prize) { Effect = LocalisedTexts.Of(item.DescriptionNode!), InBundle = prize with { Title = titleInBundle } };
     }
 
     /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
@@ -183,7 +184,7 @@ internal sealed class StoreLook
             InBundle = Features.IsOpen(Feature.CAREER)
                 ? prize with
                 {
-                    Title = ScreenBase.Localise("PREMIUM_STORE.UNLOCK"),
+                    Title = LocalisedTexts.Of("PREMIUM_STORE.UNLOCK"),
                 }
                 : prize with
                 {
@@ -199,5 +200,5 @@ internal sealed class StoreLook
     private static Prize Picture(string picture, string amount, Color? ground = null) =>
         new(Prize.PictureOf(picture), amount, Color.White, ground ?? Palette.ThingGround);
 
-    private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
+    private static string HoursOf(int hours) => $"{hours}{LocalisedTexts.Of("TIME_SUFFIX_HOURS")}";
 }

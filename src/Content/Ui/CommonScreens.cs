@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Services.Testing;
 using Quennarvolt.Content.Tutorials.Comics;
@@ -35,14 +36,14 @@ internal static class CommonScreens
             MessagePopupLayout.Build,
             samples:
             [
-                new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)),
-                new("read", Fill: screen => screen.Show(ScreenBase.Localise("MESSAGE_AD_NOT_READY"))),
+                new(Fill: screen => screen.ShowYesNo(LocalisedTexts.Of("UI.RACE.QUIT"), null)),
+                new("read", Fill: screen => screen.Show(LocalisedTexts.Of("MESSAGE_AD_NOT_READY"))),
             ]
         );
         Register<ScreenTrainerPopup>(
             ScreenDepth.Message,
             TrainerPopupLayout.Build,
-            samples: [new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null))]
+            samples: [new(Fill: screen => screen.ShowYesNo(LocalisedTexts.Of("RATETHISAPP_TEXT1"), null))]
         );
         Register<ScreenCharacterPopup>(
             ScreenDepth.Popup + 3,

@@ -2,7 +2,6 @@ using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -85,7 +84,7 @@ public static class KitTexts
 
     /// <summary>A text of the table with its placeholders filled.</summary>
     public static string Filled(string key, params object[] values) =>
-        string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
+        string.Format(CultureInfo.CurrentCulture, LocalisedTexts.Of(key), values);
 
     public static string Percent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 

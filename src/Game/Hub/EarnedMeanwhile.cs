@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
@@ -49,7 +50,7 @@ public sealed class EarnedMeanwhile : InterfacePart
     {
         Income.Multiplier = Math.Max(Income.Multiplier, FreeMultiplier);
         double coins = Income.TakeOfflineEarnings();
-        string reason = ScreenBase.Localise(Income.WasInRace ? "UI.AWAY.IN_RACE" : "UI.AWAY.SHORTLY");
+        string reason = LocalisedTexts.Of(Income.WasInRace ? "UI.AWAY.IN_RACE" : "UI.AWAY.SHORTLY");
         Sign.Say(string.Format(reason, $"{NumberTexts.CoinTag}+{NumberTexts.Short(Math.Ceiling(coins))}"));
         int icons = (int)Math.Min(MostIcons, Math.Ceiling(coins));
         Rewards.Give(RewardKind.Coins, coins, RewardSource.OFFLINE_EARNINGS, Elements.MiddleOf(Rect), InitialImpulse.Small, icons);

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Races;
@@ -50,8 +51,8 @@ public sealed class ForcedUpdate : Component
             message.Depth = ScreenStack.Instance.CurrentScreen!.Depth + 1;
         string page = PublisherPages.Instance.UpdatePage;
         ScreenMessagePopup.ShowPopup(
-            ScreenBase.Localise("UI.FORCE_UPDATE.BODY"),
-            ScreenBase.Localise(page.Length > 0 ? "UI.FORCE_UPDATE.BTN_PAGE" : "UI.FORCE_UPDATE.BTN_QUIT"),
+            LocalisedTexts.Of("UI.FORCE_UPDATE.BODY"),
+            LocalisedTexts.Of(page.Length > 0 ? "UI.FORCE_UPDATE.BTN_PAGE" : "UI.FORCE_UPDATE.BTN_QUIT"),
             onClosed: () =>
             {
                 if (page.Length > 0)

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 
@@ -90,7 +90,7 @@ public sealed class Reminders : OneInRun<Reminders>
 /// <summary>The keys of a reminder's texts.</summary>
 public sealed record Reminder(string TitleKey, string BodyKey)
 {
-    public string Title => ScreenBase.Localise($"NOTIFICATIONS.{TitleKey}");
+    public string Title => LocalisedTexts.Of($"NOTIFICATIONS.{TitleKey}");
 
-    public string Body => ScreenBase.Localise($"NOTIFICATIONS.{BodyKey}");
+    public string Body => LocalisedTexts.Of($"NOTIFICATIONS.{BodyKey}");
 }

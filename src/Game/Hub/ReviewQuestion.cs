@@ -1,9 +1,9 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Reviews;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Hub;
@@ -55,12 +55,12 @@ public static class ReviewQuestion
         ReviewRequests.CheckSatisfied(
             static onAnswer =>
                 ScreenTrainerPopup.Instance!.ShowYesNo(
-                    ScreenBase.Localise("RATETHISAPP_TEXT1"),
+                    LocalisedTexts.Of("RATETHISAPP_TEXT1"),
                     () => Thank("RATETHISAPP_GOOD", () => onAnswer(true)),
                     () => Thank("RATETHISAPP_BAD", () => onAnswer(false))
                 ),
             onComplete
         );
 
-    private static void Thank(string key, Action onRead) => ScreenTrainerPopup.Instance!.Show(ScreenBase.Localise(key), onClosed: onRead);
+    private static void Thank(string key, Action onRead) => ScreenTrainerPopup.Instance!.Show(LocalisedTexts.Of(key), onClosed: onRead);
 }

@@ -1,5 +1,5 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
@@ -36,10 +36,10 @@ public sealed class SavingTrouble : Component
         if (_lostFile is { } file)
         {
             _lostFile = null;
-            ScreenMessagePopup.ShowPopup(string.Format(ScreenBase.Localise("MESSAGE_PROGRESS_LOST"), file));
+            ScreenMessagePopup.ShowPopup(string.Format(LocalisedTexts.Of("MESSAGE_PROGRESS_LOST"), file));
             return;
         }
         _isTold = true;
-        ScreenMessagePopup.ShowPopup(ScreenBase.Localise("MESSAGE_DISK_FULL"));
+        ScreenMessagePopup.ShowPopup(LocalisedTexts.Of("MESSAGE_DISK_FULL"));
     }
 }

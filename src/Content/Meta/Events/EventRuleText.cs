@@ -1,8 +1,8 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
@@ -31,7 +31,7 @@ internal sealed class EventRuleText(Color color)
             _ => TellUnsupported(rule),
         };
 
-    private static string Text(string key) => ScreenBase.Localise(key);
+    private static string Text(string key) => LocalisedTexts.Of(key);
 
     private static string TellUnsupported(RaceCriterion rule)
     {

@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -40,7 +40,7 @@ internal static class EventTitle
     /// <summary>Whom the event admits, and how many pilots race in it.</summary>
     public static void Summary(this InterfaceRect parent, Place place, RaceEvent competition, float align = 0)
     {
-        string text = $"{competition.Criterion} · {competition.Info.Rivals + 1} {ScreenBase.Localise("UI.EVENT.PLAYERS")}";
+        string text = $"{competition.Criterion} · {competition.Info.Rivals + 1} {LocalisedTexts.Of("UI.EVENT.PLAYERS")}";
         parent.Label("Summary", place, text, TextStyles.Label.Sized(25).Shadowed().InCapitals(), align).Color = competition
             .Info.Reward.GetColor()
             .Lighter(0.5f);

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Hub;
@@ -8,7 +9,6 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -187,11 +187,11 @@ internal static class LevelUpLayout
     {
         var row = room.CentredRow("Row", Place.Fill(), spacing: 12);
         row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Palette.Cyan, shadow: 2);
-        string name = ScreenBase.Localise($"FEATURE_{feature.Feature}");
+        string name = LocalisedTexts.Of($"FEATURE_{feature.Feature}");
         row.Label(
             "Text",
             Place.Sized(10, 36),
-            string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name),
+            string.Format(LocalisedTexts.Of("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name),
             TextStyles.Label.Sized(24).Shadowed()
         );
     }

@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Races.Results;
 
@@ -81,7 +81,7 @@ internal static class Reasons
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
             BetterShip ship => KitTexts.Filled(
                 ship.Seconds > 0 ? "UI.RACE.YOU_HAD_MORE" : "UI.RACE.RIVAL_HAD_MORE",
-                ScreenBase.Localise(KitShips.KeyOf(ship.Stat)),
+                LocalisedTexts.Of(KitShips.KeyOf(ship.Stat)),
                 ship.Players,
                 ship.Rivals
             ),

@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
@@ -41,7 +41,7 @@ internal static class StoreItemPopupLayout
         stage.ChromaticText(
             "Title",
             Place.Bottom(64, 8, 20, 20),
-            ScreenBase.Localise(look.Name),
+            LocalisedTexts.Of(look.Name),
             TextStyles.Title.Sized(56).InCapitals(),
             Palette.Hot,
             align: 0.5f
@@ -53,7 +53,7 @@ internal static class StoreItemPopupLayout
         popup.Label(
             "Info",
             Place.Top(30, 428, 40, 40),
-            KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name)),
+            KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", LocalisedTexts.Of(look.Name)),
             KitPopups.Reading.Sized(21),
             align: 0.5f
         );

@@ -1,5 +1,5 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
@@ -33,7 +33,7 @@ internal static class ComicWords
     /// <summary>Adds a caption in the upper left corner, or in the lower one.</summary>
     public static void Tell(this InterfaceRect panel, string key, bool isBelow = false)
     {
-        int letters = ScreenBase.Localise(key).Length;
+        int letters = LocalisedTexts.Of(key).Length;
         float room = panel.Width - 2 * CaptionInset - (isBelow ? RoomForNext : 0);
         int lines = Math.Max(1, (int)MathF.Ceiling(letters / MathF.Min(LettersInCaption, room / CaptionLetter)));
         float longestLine = letters / (float)lines + (lines > 1 ? LettersToSpare : 0);
@@ -51,7 +51,7 @@ internal static class ComicWords
     /// <param name="size">Size of the letters.</param>
     public static void Says(this InterfaceRect panel, string key, Vector2 middle, Vector2 mouth, float size = 27)
     {
-        int letters = ScreenBase.Localise(key).Length;
+        int letters = LocalisedTexts.Of(key).Length;
         int lines = letters switch
         {
             < 14 => 1,

@@ -113,6 +113,9 @@ public sealed class LocalisedTexts : LocalisationNode
         }
     }
 
+    /// <summary>The text in the player's language, or the key itself.</summary>
+    public static string Of(string key) => Instance.GetString(key) is { Length: > 0 } text ? text : key;
+
     /// <summary>Players at the keyboard are told keys where others are told to click or to drag, and those with a gamepad neither.</summary>
     public override string GetString(string path)
     {

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -8,7 +9,6 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -104,7 +104,7 @@ public sealed partial class GarageSlot
         if (!board.BuyShip(Ship, price, CrateType.PURCHASED))
         {
             if (!board.IsThereFreeMergeSlot())
-                ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
+                ScreenMessagePopup.ShowPopup(LocalisedTexts.Of("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
         }
         bool isInGems = price.Currency == CurrencyUnit.GEM;
@@ -143,7 +143,7 @@ public sealed partial class GarageSlot
         _shownCost = cost;
         BuyButton.Get<Shape>()!.Style = isInGems ? GemFace : CoinFace;
         if (IsPresent)
-            CostText.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
+            CostText.SetTextImage(LocalisedTexts.Of("PREMIUM_STORE.FREE"), null);
         else
             CostText.SetTextImage(NumberTexts.Short(cost), isInGems ? GemPicture : CoinPicture);
     }

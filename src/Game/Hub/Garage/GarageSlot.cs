@@ -1,10 +1,10 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -100,7 +100,7 @@ public sealed partial class GarageSlot : Component
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
         Values.SetActive(IsKnown);
         WayToFindText.Text = IsKnown ? "" : DescribeWayToFind(Ship);
-        WhenForSaleText.Text = string.Format(ScreenBase.Localise("UI.GARAGE.NEWEST"), Ship.Number + 1);
+        WhenForSaleText.Text = string.Format(LocalisedTexts.Of("UI.GARAGE.NEWEST"), Ship.Number + 1);
         ShipPopupButton.IsInteractable = IsKnown;
         Info.SetActive(IsKnown);
         ShowPicture();
@@ -128,7 +128,7 @@ public sealed partial class GarageSlot : Component
 
     private static string DescribeWayToFind(Ship ship) =>
         Array.Find(GameData.Instance.TrackData.Tracks, track => track.LastShip.Number >= ship.Number) is { } track
-            ? string.Format(ScreenBase.Localise("MERGE_TO_UNLOCK"), ship.Number, track.Name)
+            ? string.Format(LocalisedTexts.Of("MERGE_TO_UNLOCK"), ship.Number, track.Name)
             : "";
 
     private void ShowPicture()
@@ -148,7 +148,7 @@ public sealed partial class GarageSlot : Component
         Offers.SetActive(!isBeyond);
         TechLimitText.Object.SetActive(isBeyond);
         if (isBeyond && GameData.Instance.TrackData.GetTrack(board!.CurrentlyLoadedGrid) is { } track)
-            TechLimitText.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
+            TechLimitText.Text = string.Format(LocalisedTexts.Of("UI.GARAGE.TECH_LIMIT"), track.Name, track.LastShip.Number);
     }
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)

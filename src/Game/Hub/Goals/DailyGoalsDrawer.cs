@@ -158,7 +158,7 @@ public sealed class DailyGoalsDrawer : Component
         RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
         RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
         TimeUntilNewGoalsText.Text = string.Format(
-            ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"),
+            LocalisedTexts.Of("DAILY_GOALS.REFRESH_IN"),
             timeLeft.ToStringDHMS(includeZeros: true)
         );
     }

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -75,7 +74,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     {
         _featuresUnlocked = features;
         bool hasFeatures = features.Length > 0;
-        HeaderText.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
+        HeaderText.Text = LocalisedTexts.Of(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
         RewardsHeader.SetActive(hasFeatures);
         NextFeature = hasFeatures ? null : FindNextFeature();
@@ -137,7 +136,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);
         widget.Amount.Text = $"{prefix}{amount}";
-        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisedTexts.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
+        widget.Name.Text = LocalisedTexts.Of($"{widget.Key}.{(LocalisedTexts.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
     }
 
     private void AnnounceFeatures()

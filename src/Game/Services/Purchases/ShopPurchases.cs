@@ -1,9 +1,9 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Statics;
 
@@ -167,7 +167,7 @@ public static class ShopPurchases
             Log.Info($"{LogTag}Purchase Restore Result: {result}");
             UIInputBlocker.RequestInputBlocked(false, store);
             onAnswer?.Invoke();
-            string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
+            string answer = LocalisedTexts.Of(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
             ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));
         });
     }

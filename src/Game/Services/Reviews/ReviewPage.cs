@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Services.Reviews;
@@ -19,7 +19,7 @@ public sealed class ReviewPage : IReviewSystem
             return;
         }
         _hasAsked.Value = true;
-        ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT2"), Open, () => onResult(ReviewResult.OkReviewDenied));
+        ScreenTrainerPopup.Instance!.ShowYesNo(LocalisedTexts.Of("RATETHISAPP_TEXT2"), Open, () => onResult(ReviewResult.OkReviewDenied));
 
         void Open()
         {

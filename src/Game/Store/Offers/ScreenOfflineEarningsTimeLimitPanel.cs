@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -32,7 +32,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     {
         Object.SetActive(Income.TimeSinceLastSessionCapped > TimeSpan.Zero);
         OfflineTimeText.Text = string.Format(
-            ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
+            LocalisedTexts.Of("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
             Income.TimeSinceLastSession.ToStringDHMS()
         );
         SetValues(
@@ -48,7 +48,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
         _hoursCurrent = hoursCurrent ?? _hoursCurrent;
         _hoursLimit = hoursLimit ?? _hoursLimit;
         _hoursMax = hoursMax ?? _hoursMax;
-        TitleText.Text = string.Format(ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
+        TitleText.Text = string.Format(LocalisedTexts.Of("SCREEN_OFFLINE_EARNINGS.LIMIT_TITLE"), $"{_hoursLimit:N0}");
         TimeLimitText.Text = $"{_hoursLimit:N0}h";
         TimeMinText.Text = $"{0:N0}h";
         TimeMaxText.Text = $"{_hoursMax:N0}h";

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -5,7 +6,6 @@ using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -54,7 +54,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         Progress.Value = Print.GetProgressAfter(elapsed);
         Cover.AnchorMin = Cover.AnchorMin with { Y = Progress.Value };
         TimeRemainingText.Text = isComplete
-            ? ScreenBase.Localise("TEXT_COMPLETE")
+            ? LocalisedTexts.Of("TEXT_COMPLETE")
             : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
         bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;
         Complete.SetActive(isComplete);

@@ -16,12 +16,8 @@ public abstract partial class ScreenBase
 
     public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) => Sounds.Play(GuiSoundNames[(int)sound], delay);
 
-    /// <summary>The text in the player's language, or the key itself.</summary>
-    public static string Localise(string key)
-    {
-        string text = LocalisedTexts.Instance.GetString(key);
-        return text.Length > 0 ? text : key;
-    }
+    /// <inheritdoc cref="LocalisedTexts.Of"/>
+    public static string Localise(string key) => LocalisedTexts.Of(key);
 
     /// <summary>"trackId2" becomes "Track Id 2", and "mainUI" "Main U I".</summary>
     public static string FormatCamelCaseForDebug(string camelCase)

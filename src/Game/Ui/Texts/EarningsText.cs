@@ -1,5 +1,5 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
@@ -8,5 +8,5 @@ public static class EarningsText
     /// <summary>Writes coins per second in the player's language.</summary>
     /// <param name="unitSize">Size of the unit, in percent of the number's.</param>
     public static string PerSecond(double coins, int unitSize) =>
-        $"{NumberTexts.Short(coins)}<size={unitSize}%> {ScreenBase.Localise("TEXT_SEC")}";
+        $"{NumberTexts.Short(coins)}<size={unitSize}%> {LocalisedTexts.Of("TEXT_SEC")}";
 }

@@ -1,7 +1,7 @@
+using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -27,7 +27,7 @@ public sealed class PilotRankText : Component
     private static string Describe(string form, int rank) =>
         string.Format(
             CultureInfo.InvariantCulture,
-            form.Contains("{0}", StringComparison.Ordinal) ? form : ScreenBase.Localise(form),
+            form.Contains("{0}", StringComparison.Ordinal) ? form : LocalisedTexts.Of(form),
             rank == int.MaxValue ? "?" : rank.ToString(CultureInfo.InvariantCulture)
         );
 }
