@@ -18,7 +18,9 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         GameModes.Current = GameModes.GameMode.Merge;
         var opening = Opening?.Invoke();
         Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
-        Travel.ToTrack(showLoadingScreen: !SplashScreenScene.Instance, onComplete: static () => SplashScreenScene.Instance?.Unload());
+        Travel.ToTrack(
+            trip: new() { HasLoadingScreen = !SplashScreenScene.Instance, Arrived = static () => SplashScreenScene.Instance?.Unload() }
+        );
         if (opening is not null)
             LastingRoutines.Instance.StartRoutine(opening);
         CurrentState = InitialisationState.Finished;

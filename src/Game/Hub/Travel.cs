@@ -61,12 +61,7 @@ public static class Travel
     /// Goes to a track's merge grid, and to the screen that fits where the player comes from. Without a track it is the current
     /// one.
     /// </summary>
-    public static void ToTrack(
-        TrackId? trackId = null,
-        bool showLoadingScreen = true,
-        Action? onComplete = null,
-        float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, FindScreenForPlayer, showLoadingScreen, onComplete, audioFadeOutDuration);
+    public static void ToTrack(TrackId? trackId = null, Trip? trip = null) => GoToMergeTrack(trackId, FindScreenForPlayer, trip);
 
     /// <summary>
     /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
@@ -76,7 +71,7 @@ public static class Travel
     {
         if (GameModes.Current is not (GameModes.GameMode.PrinterRoom or GameModes.GameMode.MergeTrackPreview))
             return false;
-        GoToMergeTrack(trackId: null, () => screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        GoToMergeTrack(trackId: null, () => screen);
         return true;
     }
 
@@ -116,52 +111,30 @@ public static class Travel
     {
         if (!RewardPicks.AreWaiting)
         {
-            ToTrack(onComplete: onArrived);
+            ToTrack(trip: new() { Arrived = onArrived });
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => ReviewQuestion.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
-        Go(
-            static () => DefaultSceneLoader.EmptyScene,
-            static () => typeof(ScreenRewardBoard),
-            showLoadingScreen: false,
-            audioFadeOutDuration: 1
-        );
+        ScreenRewardBoard.Instance!.LeadTo(() => ReviewQuestion.OnRewardBoardClosed(() => ToTrack(trip: new() { Arrived = onArrived })));
+        Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), new() { HasLoadingScreen = false });
     }
 
     /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
-    public static void ToStore(
-        TrackId? trackId = null,
-        bool showLoadingScreen = true,
-        Action? onComplete = null,
-        float audioFadeOutDuration = 1
-    )
+    public static void ToStore(TrackId? trackId = null, Trip? trip = null)
     {
-        GoToMergeTrack(trackId, static () => typeof(ScreenPremiumStore), showLoadingScreen, OnShown, audioFadeOutDuration);
-
-        void OnShown()
-        {
-            UnusedAssets.Unload();
-            onComplete?.Invoke();
-        }
+        trip ??= new();
+        GoToMergeTrack(trackId, static () => typeof(ScreenPremiumStore), trip with { Arrived = new Action(static () => UnusedAssets.Unload()) + trip.Arrived });
     }
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
     public static void ToRaceMenu() =>
-        GoToMergeTrack(null, static () => typeof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        GoToMergeTrack(trackId: null, static () => typeof(ScreenRaceMenu));
 
     /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
-    public static void ToPreview(
-        TrackId trackId,
-        bool showLoadingScreen = true,
-        Action? onComplete = null,
-        float audioFadeOutDuration = 1
-    ) =>
+    public static void ToPreview(TrackId trackId, Trip? trip = null) =>
         Go(
             () => SceneOf(trackId),
             static () => typeof(ScreenMergeTrackPreview),
-            showLoadingScreen,
-            audioFadeOutDuration,
-            onComplete,
+            trip,
             () =>
             {
                 ScreenMergeTrackPreview.Instance!.TrackId = trackId;
@@ -169,8 +142,8 @@ public static class Travel
             }
         );
 
-    public static void ToPrinters(float audioFadeOutDuration = 1) =>
-        Go(static () => SceneNames.PrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
+    public static void ToPrinters(Trip? trip = null) =>
+        Go(static () => SceneNames.PrinterRoom, static () => typeof(ScreenPrinterRoom), trip);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
@@ -201,55 +174,40 @@ public static class Travel
     }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
-    private static void GoToMergeTrack(
-        TrackId? trackId,
-        Func<Type> findScreen,
-        bool showLoadingScreen,
-        Action? onComplete,
-        float audioFadeOutDuration
-    ) =>
+    private static void GoToMergeTrack(TrackId? trackId, Func<Type> findScreen, Trip? trip = null)
+    {
+        trip ??= new();
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
             findScreen,
-            showLoadingScreen,
-            audioFadeOutDuration,
-            () =>
-            {
-                MergeBoard.Instance?.LaunchShips();
-                onComplete?.Invoke();
-            },
+            trip with { Arrived = new Action(static () => MergeBoard.Instance?.LaunchShips()) + trip.Arrived },
             () =>
             {
                 GameModes.Current = GameModes.GameMode.Merge;
                 CurrentMergeTrack = trackId ?? CurrentMergeTrack;
             }
         );
+    }
 
     /// <summary>
     /// Fades the sound, then loads the scene, even if the scene that asked for it has ended. It loads nothing if the player is
     /// sent elsewhere meanwhile, and changes nothing if the way leads nowhere.
     /// </summary>
-    private static void Go(
-        Func<string> findScene,
-        Func<Type> findScreen,
-        bool showLoadingScreen,
-        float audioFadeOutDuration,
-        Action? onShown = null,
-        Action? onLeft = null
-    )
+    private static void Go(Func<string> findScene, Func<Type> findScreen, Trip? trip = null, Action? onLeft = null)
     {
+        trip ??= new();
         if (!SceneChanges.IsPossible(findScene(), findScreen()))
             return;
-        if (showLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
+        if (trip.HasLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
             ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
         var (mode, track, music) = (GameModes.Current, CurrentMergeTrack, Sounds.Music);
-        Sounds.FadeMusicOut(audioFadeOutDuration);
-        Sounds.FadeGameOut(audioFadeOutDuration);
-        DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
+        Sounds.FadeMusicOut(trip.FadeSeconds);
+        Sounds.FadeGameOut(trip.FadeSeconds);
+        DefaultSceneLoader.LoadLater(Load, trip.FadeSeconds + AfterFadeSeconds);
 
         void Load()
         {
-            SceneChanges.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
+            SceneChanges.LoadSceneAndShowScreen(findScene(), findScreen(), trip.Arrived, onFailed: Stay);
             onLeft?.Invoke();
         }
 
@@ -277,4 +235,15 @@ public static class Travel
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";
+}
+
+/// <summary>How the player gets from one place to another.</summary>
+public sealed record Trip
+{
+    public bool HasLoadingScreen { get; init; } = true;
+
+    /// <summary>Seconds in which the sound of the place fades that the player leaves.</summary>
+    public float FadeSeconds { get; init; } = 1;
+
+    public Action? Arrived { get; init; }
 }

@@ -71,7 +71,7 @@ public sealed class StartUpTests : IDisposable
     {
         Start(IsOnHub);
         GameModes.Current = GameModes.GameMode.Championship;
-        Travel.ToTrack(TrackId.QUORMANT, audioFadeOutDuration: 0);
+        Travel.ToTrack(TrackId.QUORMANT, new() { FadeSeconds = 0 });
         Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
         Assert.Equal(TrackId.QUORMANT, Travel.CurrentMergeTrack);
     }

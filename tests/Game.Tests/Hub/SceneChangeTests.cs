@@ -46,7 +46,7 @@ public sealed class SceneChangeTests : IDisposable
         _host.AssertNoErrors();
 
         void Go(TrackId track, float secondsOfFade) =>
-            Travel.ToTrack(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
+            Travel.ToTrack(track, new() { Arrived = () => arrivals.Add(track), FadeSeconds = secondsOfFade });
     }
 
     [Fact]

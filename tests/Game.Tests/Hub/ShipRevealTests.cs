@@ -207,7 +207,7 @@ public sealed class ShipRevealTests : IDisposable
     public void A_ship_without_its_page_does_not_fly_where_no_track_is()
     {
         ShipReveal.Instance.StartReveal(NewSlot.MergeableObject!, skipShipRevealScreen: true);
-        Travel.ToPrinters(audioFadeOutDuration: 0);
+        Travel.ToPrinters(new() { FadeSeconds = 0 });
         Assert.True(_host.AdvanceUntil(static () => !ShipReveal.Instance.IsActive));
     }
 
