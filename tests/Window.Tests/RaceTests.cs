@@ -69,7 +69,7 @@ public sealed class RaceTests
         using var host = new HeadlessHost(GameContent.Register);
         BecomeRacer(OnceADay.Today);
         host.StartOnHub();
-        host.AdvanceUntil(static () => SceneChanges.HudOnTop);
+        host.AdvanceUntil(static () => ScreenStack.IsHubUncovered);
         _races = Tap("Tab RACE_AREA");
         _titleBar = Spot.Of("Title bar");
         _quickRace = Tap("Quick race");

@@ -79,14 +79,14 @@ internal sealed class FirstHour : IDisposable
             || ScreenLayerSpotlight.IsOn
             || ScreenCharacterPopup.IsAnybodyThere
             || ScreenLayerTutorialHand.Instance is { IsShowing: true }
-            || !(SceneChanges.HudOnTop || Newcomer.FeaturePage is not null)
+            || !(ScreenStack.IsHubUncovered || Newcomer.FeaturePage is not null)
         );
 
     private static Time Current =>
         RaceSession.Round is { PlayerLaunched: true, FinishTimePlayer: null } ? Time.Racing
         : IsLed ? Time.Led
         : RaceSession.IsRaceInProgress ? Time.Racing
-        : SceneChanges.HudOnTop || Newcomer.FeaturePage is not null ? Time.Free
+        : ScreenStack.IsHubUncovered || Newcomer.FeaturePage is not null ? Time.Free
         : Time.Celebrating;
 
     /// <summary>Every other newcomer is in no hurry.</summary>

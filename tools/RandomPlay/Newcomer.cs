@@ -88,10 +88,10 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             _visited.Add(Features.Of(page)!.Value);
         bool isGettingDark = ScreenLayerDusk.IsSignGiven;
         _ledSince = !FirstHour.IsLed && !isGettingDark ? double.MaxValue : Math.Min(_ledSince, Clock.RealTime);
-        _onHubSince = SceneChanges.HudOnTop ? Math.Min(_onHubSince, Clock.RealTime) : double.MaxValue;
-        if (SceneChanges.HudOnTop && Clock.RealTime - _onHubSince < SecondsToSeeHub)
+        _onHubSince = ScreenStack.IsHubUncovered ? Math.Min(_onHubSince, Clock.RealTime) : double.MaxValue;
+        if (ScreenStack.IsHubUncovered && Clock.RealTime - _onHubSince < SecondsToSeeHub)
             hands.Frame();
-        else if (SceneChanges.HudOnTop && !HasNoticed)
+        else if (ScreenStack.IsHubUncovered && !HasNoticed)
             PlayOnHub();
         else if (isGettingDark && !FirstHour.IsLed)
             hands.Wait(0.2);

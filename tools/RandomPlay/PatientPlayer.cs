@@ -53,7 +53,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         )
             Tap(Screen.SafeArea.Centre, "on");
         // On the hub there may always be something to fire.
-        else if (surroundings.FindAny<ThumbButton>() is { } shot && (!SceneChanges.HudOnTop || random.Next(2) == 0))
+        else if (surroundings.FindAny<ThumbButton>() is { } shot && (!ScreenStack.IsHubUncovered || random.Next(2) == 0))
             Fire(shot);
         else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
             Fly();
@@ -64,9 +64,9 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
         else if (!IsCurious && ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: null, ConfirmButton: var confirm })
             TapIfOffered(confirm);
-        else if (SceneChanges.HudOnTop && !ScreenLayerDusk.IsSignGiven)
+        else if (ScreenStack.IsHubUncovered && !ScreenLayerDusk.IsSignGiven)
             PlayOnHub();
-        else if (SceneChanges.HudOnTop)
+        else if (ScreenStack.IsHubUncovered)
             // Something is about to come, and waits until the hands rest.
             hands.Wait(Pause);
         else

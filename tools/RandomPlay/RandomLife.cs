@@ -158,7 +158,7 @@ internal sealed class RandomLife : IDisposable
         int deeds = _patient.Deeds;
         var progress = FindProgress();
         double begin = Clock.RealTime;
-        for (double last = begin; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !SceneChanges.HudOnTop; )
+        for (double last = begin; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !ScreenStack.IsHubUncovered; )
         {
             Do(_patient.Act);
             if (progress != (progress = FindProgress()))

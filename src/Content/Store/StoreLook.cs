@@ -1,8 +1,8 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;

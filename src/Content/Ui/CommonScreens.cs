@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Services.Testing;
 using Quennarvolt.Content.Tutorials.Comics;
@@ -6,6 +5,7 @@ using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Testing;
 using Quennarvolt.Game.Ui.Comics;

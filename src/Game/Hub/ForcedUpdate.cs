@@ -1,6 +1,6 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Ui.Loading;

@@ -27,7 +27,7 @@ internal sealed class HeldGrid
     public void Update()
     {
         // A spotlight shows by itself what can be touched.
-        bool isBlocked = UIInputBlocker.IsInputBlocked && SceneChanges.HudOnTop && !ScreenLayerSpotlight.IsOn;
+        bool isBlocked = UIInputBlocker.IsInputBlocked && ScreenStack.IsHubUncovered && !ScreenLayerSpotlight.IsOn;
         _seconds = isBlocked ? _seconds + Clock.UnscaledDelta : 0;
         float alpha = Scalars.MoveTowards(_alpha, IsHeld ? Dimmed : 1, Clock.UnscaledDelta / SecondsToDim);
         if (alpha != _alpha)

@@ -47,7 +47,7 @@ public static class HubMoments
 
     /// <summary>Something is about to take the hub from the player.</summary>
     internal static bool IsPageNear =>
-        SceneChanges.HudOnTop
+        ScreenStack.IsHubUncovered
         && Array.Exists(HubMomentTable.InOrder, static rule => rule.IsPage && IsDue(rule.Moment) && MayCome(rule.Moment));
 
     /// <summary>It wants to come, and may have to wait.</summary>
@@ -74,8 +74,8 @@ public static class HubMoments
     internal static void Update()
     {
         PlayerOnHub.Update();
-        _calmSeconds = SceneChanges.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
-        if (!SceneChanges.HudOnTop || FindDue() is not { } due || PlayerOnHub.AreHandsFull)
+        _calmSeconds = ScreenStack.IsHubUncovered ? _calmSeconds + Clock.UnscaledDelta : 0;
+        if (!ScreenStack.IsHubUncovered || FindDue() is not { } due || PlayerOnHub.AreHandsFull)
             return;
         _calmSeconds = 0;
         _entries[(int)due.Moment]!.Show();

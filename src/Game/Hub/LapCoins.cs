@@ -13,7 +13,7 @@ internal static class LapCoins
 
     public static void Give(MergeSlot slot)
     {
-        if (!SceneChanges.HudOnTop || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
+        if (!ScreenStack.IsHubUncovered || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
             return;
         int coins = (int)MathF.Ceiling(ship.Number * CoinsPerLapAndShipNumber);
         var place = Elements.MiddleOf(slot.Rect);

@@ -77,7 +77,7 @@ internal static class PlayerOnHub
     {
         _secondsAtShips = AreShipsInReach ? _secondsAtShips + Clock.UnscaledDelta : 0;
         _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
-        if (SceneChanges.HudOnTop)
+        if (ScreenStack.IsHubUncovered)
             _secondsSinceMerge += Clock.UnscaledDelta;
         if (_secondsSinceTouch >= LongRest)
             _secondsWithoutRest = 0;

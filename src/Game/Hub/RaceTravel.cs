@@ -100,9 +100,9 @@ public sealed class RaceTravel : Component
         bool AreDue() =>
             AllAchievements.HasCompletedAchievementsToShowPlayer
             && !HubMoments.IsCalm
-            && !SceneChanges.HudOnTop
+            && !ScreenStack.IsHubUncovered
             && menu is { IsShowing: true, IsTweening: false }
-            && screens.IsScreenOnTop(menu);
+            && screens.IsUncovered(menu);
     }
 
     /// <summary>Does nothing if the player has gone on.</summary>

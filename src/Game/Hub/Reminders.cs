@@ -1,6 +1,6 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;

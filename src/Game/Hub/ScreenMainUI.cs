@@ -62,7 +62,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
     public bool Claims(Key key) =>
         key == Key.Space
         && IsShowing
-        && (Focus.Current.OrNone() is { } chosen ? IsOnHub(chosen.GetInParents<ScreenBase>()) : SceneChanges.HudOnTop);
+        && (Focus.Current.OrNone() is { } chosen ? IsOnHub(chosen.GetInParents<ScreenBase>()) : ScreenStack.IsHubUncovered);
 
     /// <summary>Refuses, because the hub has nothing to show about the player's friends.</summary>
     public static void OnFriendsButton() => PlayGuiSound(GuiSounds.GUI_DECLINE);
@@ -144,7 +144,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>, IKeyOwner
     /// <param name="leave">Called after the celebration.</param>
     internal bool CelebratesBefore(Action leave)
     {
-        if (!PilotProgress.TryShowScreenLevelUp || HubMoments.IsCalm || !SceneChanges.HudOnTop)
+        if (!PilotProgress.TryShowScreenLevelUp || HubMoments.IsCalm || !ScreenStack.IsHubUncovered)
             return false;
         _duels.Cancel();
         return ShowPopupOverlay(ScreenLevelUp.Instance, onPopupOverlayEnd: leave);

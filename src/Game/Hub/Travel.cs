@@ -122,12 +122,18 @@ public static class Travel
     public static void ToStore(TrackId? trackId = null, Trip? trip = null)
     {
         trip ??= new();
-        GoToMergeTrack(trackId, static () => typeof(ScreenPremiumStore), trip with { Arrived = new Action(static () => UnusedAssets.Unload()) + trip.Arrived });
+        GoToMergeTrack(
+            trackId,
+            static () => typeof(ScreenPremiumStore),
+            trip with
+            {
+                Arrived = new Action(static () => UnusedAssets.Unload()) + trip.Arrived,
+            }
+        );
     }
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
-    public static void ToRaceMenu() =>
-        GoToMergeTrack(trackId: null, static () => typeof(ScreenRaceMenu));
+    public static void ToRaceMenu() => GoToMergeTrack(trackId: null, static () => typeof(ScreenRaceMenu));
 
     /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
     public static void ToPreview(TrackId trackId, Trip? trip = null) =>
@@ -180,7 +186,10 @@ public static class Travel
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
             findScreen,
-            trip with { Arrived = new Action(static () => MergeBoard.Instance?.LaunchShips()) + trip.Arrived },
+            trip with
+            {
+                Arrived = new Action(static () => MergeBoard.Instance?.LaunchShips()) + trip.Arrived,
+            },
             () =>
             {
                 GameModes.Current = GameModes.GameMode.Merge;

@@ -163,12 +163,7 @@ internal sealed class Contest
     {
         float margin = TimeInResult(Rival) - TimeInResult(Player);
         bool isWon = margin >= 0;
-        return new RoundResult(
-            Round.CalculatePointsForRacer(isWon, margin),
-            Round.CalculatePointsForRacer(!isWon, -margin),
-            isWon,
-            margin
-        )
+        return new RoundResult(Round.CalculatePointsForRacer(isWon, margin), Round.CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
             Reasons = Review.Find(margin, SecondsLate, Start.IsPlayers),
             WasTurnedLate = Review.WasTurnedLate(isWon),

@@ -43,7 +43,12 @@ public sealed partial class Round
         var path = TrackRoads.RacePath!;
         float finish = FinishDistance(path);
         ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish - SlowFinish.Before, (_, _) => contest.SlowFinish.Begin(), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(
+            path,
+            finish - SlowFinish.Before,
+            (_, _) => contest.SlowFinish.Begin(),
+            ActorLogicSpliner.Frequency.Once
+        );
         ship.AddDistancePassedCallback(path, finish, (_, _) => contest.ComeIn(contender), ActorLogicSpliner.Frequency.Once);
     }
 

@@ -67,7 +67,7 @@ public sealed class DeveloperValuesTests : DeveloperTest
             RemoteConfig.IsWanted = isWanted;
             DataConsent.GiveConsent();
             Scenes.Load(StartUpScenes.First);
-            Assert.True(host.PlayUntil(static () => SceneChanges.HudOnTop && !RemoteConfig.IsFetching));
+            Assert.True(host.PlayUntil(static () => ScreenStack.IsHubUncovered && !RemoteConfig.IsFetching));
             host.Advance(0.2);
             Assert.Equal(
                 "",

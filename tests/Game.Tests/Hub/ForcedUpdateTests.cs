@@ -78,7 +78,7 @@ public sealed class ForcedUpdateTests
         Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
 
         server.IsHeldUp = static _ => false;
-        Assert.True(host.PlayUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(host.PlayUntil(static () => ScreenStack.IsHubUncovered));
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
 

@@ -181,7 +181,7 @@ public sealed class GarageTests : IDisposable
         _host.Tap("ScreenShipPopup/Popup/Close");
         ScreenBase.GoToTopLevelMenu();
         var slot = Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
-        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop && slot.GameShip));
+        Assert.True(_host.AdvanceUntil(() => ScreenStack.IsHubUncovered && slot.GameShip));
         var hull = slot.GameShip!.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!;
         Assert.Equal(144, hull.Overrides.GetFloat(ShaderProperty.Hue), 0.01f);
 

@@ -113,8 +113,8 @@ public sealed class HandsOnShipsTests : IDisposable
         else
             _host.DragFromTo(_host.MiddleOf("Slot 1"), _host.MiddleOf("Slot 2"), seconds: 3);
         Assert.True(isMerged);
-        Assert.True(SceneChanges.HudOnTop);
-        Assert.True(_host.AdvanceUntil(static () => !SceneChanges.HudOnTop, 3));
+        Assert.True(ScreenStack.IsHubUncovered);
+        Assert.True(_host.AdvanceUntil(static () => !ScreenStack.IsHubUncovered, 3));
     }
 
     /// <summary>The first two ships can be merged, and nothing else then.</summary>

@@ -69,6 +69,6 @@ public sealed class ReviewQuestionTests : IDisposable
         Assert.True(isOver);
         GameModes.Current = GameModes.GameMode.Merge;
         Travel.ToTrack(TrackId.VEXHOLT);
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
     }
 }

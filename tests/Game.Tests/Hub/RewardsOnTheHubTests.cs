@@ -95,7 +95,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Assert.Equal(merged + 1, AllAchievements.Of(TrackId.VEXHOLT).All[1].Count);
         Assert.True(ScreenAchievementEarned.Instance is { IsShowing: true, IsLeaving: false }, "The merge has sent the banner away");
 
-        WaitFor(static () => SceneChanges.HudOnTop);
+        WaitFor(static () => ScreenStack.IsHubUncovered);
         Assert.False(CollectedCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
         MergeVexholt(80);
         WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });

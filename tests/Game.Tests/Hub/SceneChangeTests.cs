@@ -108,7 +108,7 @@ public sealed class SceneChangeTests : IDisposable
         _host.Advance(1);
         Travel.ToTrack();
         _host.Advance(15);
-        Assert.Equal((0, true), (started, SceneChanges.HudOnTop));
+        Assert.Equal((0, true), (started, ScreenStack.IsHubUncovered));
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class SceneChangeTests : IDisposable
             go();
             _host.Advance(4);
             Assert.Equal(scene, Scenes.Active);
-            Assert.True(SceneChanges.HudOnTop);
+            Assert.True(ScreenStack.IsHubUncovered);
         }
         Assert.Equal(2, _host.Errors.Count());
     }
@@ -133,7 +133,7 @@ public sealed class SceneChangeTests : IDisposable
         Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(8);
         Assert.Equal((scene, track), (Scenes.Active, Travel.CurrentMergeTrack));
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
         Assert.NotNull(music);
         Assert.Equal((music, effects), (Sounds.Music, EffectsLevel()));
         Assert.Single(_host.Errors);

@@ -55,7 +55,7 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
         _host.Tap("Launch/Button");
 
-        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop, 3));
+        Assert.True(_host.AdvanceUntil(() => ScreenStack.IsHubUncovered, 3));
         Assert.Equal((MergeSlotState.InPlay, ItemId.SHIP_04), (NewSlot.State, NewSlot.GameShip!.ShipId));
         var place = NewSlot.GameShip.Position;
         _host.Advance(3);
@@ -63,7 +63,7 @@ public sealed class ShipRevealTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
     }
@@ -91,7 +91,7 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
         _host.Advance(1);
         _host.Press(Key.Confirm);
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         _host.Advance(1);
         Assert.Equal(place, Focus.Current);
     }
@@ -110,7 +110,7 @@ public sealed class ShipRevealTests : IDisposable
         _host.Advance(1);
         double coins = Wallet.Coins;
         var launch = _host.MiddleOf("Launch/Button");
-        Assert.True(_host.AdvanceUntil(() => Press() && SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(() => Press() && ScreenStack.IsHubUncovered));
         for (double time = 0; time < 0.7; time += pause)
             Press();
         Assert.StartsWith(nameof(ScreenMainUI), ScreenStack.Instance.CurrentLocation);
@@ -154,7 +154,7 @@ public sealed class ShipRevealTests : IDisposable
             shown.Add(Reveal.Ship!.Number);
             Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
             _host.Tap("Launch/Button");
-            Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+            Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         }
         Assert.Equal([4, 5, 6], shown);
     }

@@ -51,7 +51,7 @@ public sealed class MergeGridPlayTests : IDisposable
         {
             if (step % StepsBetweenInterruptions == 0)
                 Interrupt();
-            else if (!SceneChanges.HudOnTop && _random.Value < 0.2f)
+            else if (!ScreenStack.IsHubUncovered && _random.Value < 0.2f)
                 Answer();
             else
                 MoveFinger();
@@ -125,7 +125,7 @@ public sealed class MergeGridPlayTests : IDisposable
             case 3:
                 _host.Resize(_random.Range(300, 2000), _random.Range(300, 2000));
                 break;
-            case 4 when SceneChanges.HudOnTop:
+            case 4 when ScreenStack.IsHubUncovered:
                 Travel.ToTrack();
                 break;
             case 5:

@@ -26,7 +26,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
     /// <summary>Does one thing after the other, as fast as people do, and waits for what comes when it gets dark.</summary>
     public void Act()
     {
-        if (!SceneChanges.HudOnTop)
+        if (!ScreenStack.IsHubUncovered)
             Answer();
         else if (ScreenLayerDusk.IsSignGiven)
             host.Advance(SecondsBetweenActions);

@@ -27,7 +27,7 @@ public sealed class ShipsInPlayTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.Full);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_02, MergeSlotState.InPlay);
         _host.StartOnHub();
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
     }
 
     private static MergeSlot[] Slots => MergeBoard.Instance!.MergeSlots;

@@ -279,7 +279,7 @@ public sealed class CareerTests : IDisposable
             Assert.True(
                 _host.AdvanceUntil(() =>
                 {
-                    if (SceneChanges.HudOnTop is false && ScreenSeasonParcel.Instance is not { IsShowing: true })
+                    if (ScreenStack.IsHubUncovered is false && ScreenSeasonParcel.Instance is not { IsShowing: true })
                         _host.Press(Key.Back);
                     return ScreenSeasonParcel.Instance is { IsShowing: true, IsTweening: false };
                 })

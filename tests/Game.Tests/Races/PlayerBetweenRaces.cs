@@ -22,7 +22,7 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     public void GoToRaces()
     {
         host.StartOnHub();
-        WaitFor(static () => SceneChanges.HudOnTop);
+        WaitFor(static () => ScreenStack.IsHubUncovered);
         Tap("Tab RACE_AREA");
     }
 

@@ -50,7 +50,7 @@ public sealed class RewardBoardTests : IDisposable
         int weapons = OwnedWeapons.GetNumOwnedWeapons();
         ComeBack();
         _host.Advance(5);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
         Assert.Equal(weapons, OwnedWeapons.GetNumOwnedWeapons());
 
         void ComeBack()
@@ -107,7 +107,7 @@ public sealed class RewardBoardTests : IDisposable
         Assert.Equal(2, RewardPicks.Left);
         PickAndCollect();
         PickAndCollect(card: 6);
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop, 4));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered, 4));
     }
 
     /// <param name="hasAds">With ads, the player has to watch a video for them. Otherwise a purchase has removed the ads.</param>
@@ -133,7 +133,7 @@ public sealed class RewardBoardTests : IDisposable
         Assert.Equal(1, RewardPicks.Left);
 
         PickAndCollect();
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
     }
 
     [Fact]

@@ -281,7 +281,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
         if (isRestarted)
         {
-            _player.WaitFor(static () => SceneChanges.HudOnTop);
+            _player.WaitFor(static () => ScreenStack.IsHubUncovered);
             _player.Tap("Tab RACE_AREA");
             _host.Tap("Championship");
         }

@@ -62,7 +62,7 @@ public sealed class EarlyRaceTests : TaughtGame
         BeginWith(LessonId.Career, LessonId.Championship);
         PilotProgress.SetPlayerLevel(FirstRankWithCups);
         PilotProgress.MarkRewarded(FirstRankWithCups);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         GoThrough("Tab RACE_AREA", "Championship", "VEXHOLT_1", "Race 1");
         PlayUntilLearnt(LessonId.Championship);
         Assert.Equal([LessonId.Championship], _begun);
@@ -125,7 +125,7 @@ public sealed class EarlyRaceTests : TaughtGame
         PlayUntil(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         Host.Advance(70);
         ScreenBase.GoToTopLevelMenu();
-        Assert.False(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is not null, 50));
+        Assert.False(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered && Lessons.Current is not null, 50));
         PlayUntilLearnt(LessonId.FirstRace);
         AssertNoErrors();
     }
@@ -149,7 +149,7 @@ public sealed class EarlyRaceTests : TaughtGame
         KnownShips.Unlock(ItemId.SHIP_08);
         PilotProgress.SetPlayerLevel(rank);
         PilotProgress.MarkRewarded(rank);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
     }
 
     private void GoThrough(params string[] buttons)

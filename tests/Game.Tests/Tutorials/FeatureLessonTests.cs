@@ -119,7 +119,7 @@ public sealed class FeatureLessonTests : TaughtGame
         Host.Advance(0.6);
         var home = Host.MiddleOf("Home button/Button");
         Host.DragFromTo(home, home, seconds: 0.1);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop, 10));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered, 10));
         Host.Advance(1);
         Assert.Equal((true, null), (Lessons.HasCompleted(lesson), Lessons.Current));
         Host.AssertNoErrors();
@@ -134,7 +134,7 @@ public sealed class FeatureLessonTests : TaughtGame
         double lastElsewhere = Clock.RealTime;
         PlayUntil(() =>
         {
-            lastElsewhere = SceneChanges.HudOnTop || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
+            lastElsewhere = ScreenStack.IsHubUncovered || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
             return Lessons.Current == lesson;
         });
         Assert.True(Clock.RealTime - lastElsewhere >= breath);

@@ -163,7 +163,7 @@ public sealed class FirstMergeTests : IDisposable
         HearOutWhatShipsEarn();
         _host.TapAt(_host.MiddleOf(element));
         _host.Advance(0.5);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
         Assert.False(MergeBoard.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 20);
     }

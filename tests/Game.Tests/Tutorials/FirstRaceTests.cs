@@ -189,7 +189,7 @@ public sealed class FirstRaceTests : IDisposable
             _host.Advance(pause);
         }
         _host.Advance(2);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
     }
 
     private void OpenRaces(int seed)

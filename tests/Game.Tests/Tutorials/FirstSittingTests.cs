@@ -43,7 +43,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
 
     /// <summary>A lesson may also wait for something that is still to come, and leave the hub to the player.</summary>
     private static bool IsFree =>
-        SceneChanges.HudOnTop
+        ScreenStack.IsHubUncovered
         && !UIInputBlocker.IsInputBlocked
         && !ScreenLayerSpotlight.IsOn
         && ScreenLayerTutorialHand.Instance is not { IsShowing: true };

@@ -79,7 +79,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
         PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
         KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_03);
         Assert.True(Host.AdvanceUntil(static () => ScreenShipReveal.Instance!.IsShowing));
-        PlayUntil(static () => SceneChanges.HudOnTop && KnownShips.ShipToReveal is null);
+        PlayUntil(static () => ScreenStack.IsHubUncovered && KnownShips.ShipToReveal is null);
         Assert.True(Host.AdvanceUntil(static () => GoldenShip.Instance is { IsInPlay: true }, 15));
     }
 
@@ -90,7 +90,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
         PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
         Travel.ToTrack();
         Assert.True(Host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is null));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered && Lessons.Current is null));
         Assert.False(Lessons.HasCompleted(LessonId.GoldenShip));
         Learn(LessonId.GoldenShip);
     }

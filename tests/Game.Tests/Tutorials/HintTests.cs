@@ -52,7 +52,7 @@ public sealed class HintTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Advance(2);
         Assert.False(_host.AdvanceUntil(static () => !IsHandShowing, 15));
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
 
         _host.Tap("Track view");
         _host.Advance(1);
@@ -146,7 +146,7 @@ public sealed class HintTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Press(Key.Back);
         _host.Advance(5);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
     }
 
     [Theory]

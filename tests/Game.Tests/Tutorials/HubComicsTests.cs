@@ -50,7 +50,7 @@ public sealed class HubComicsTests : IDisposable
             Assert.True(next.AdvanceUntil(static () => IsReading));
             Assert.Equal(nameof(ComicStrip.FTUE_03), Shown);
             next.Press(Key.Back);
-            Assert.True(next.AdvanceUntil(static () => SceneChanges.HudOnTop));
+            Assert.True(next.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
             Assert.False(next.AdvanceUntil(static () => IsReading, 10));
         }
         Directory.Delete(folder, recursive: true);

@@ -26,7 +26,7 @@ public sealed class LessonTurnTests : TaughtGame
     public void A_lesson_waits_for_a_pause_but_not_for_ever()
     {
         BeginWith(LessonId.PilotProfile);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         Touch(seconds: 8);
         Assert.Null(Lessons.Current);
         Touch(seconds: 12);
@@ -49,7 +49,7 @@ public sealed class LessonTurnTests : TaughtGame
         BeginWith(LessonId.CardCollection);
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         Saved.Bool("SLNP_HSQBW2").InPreferences().Value = true;
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         MergeBoard.RequestDisableCrateGifts(true, this);
         Host.Advance(1);
         int bought = 0;
@@ -78,7 +78,7 @@ public sealed class LessonTurnTests : TaughtGame
         BeginWith(LessonId.CardCollection);
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         HubMoments.Add(HubMoment.Achievement, () => isOtherDue, static () => { });
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         Assert.False(Host.AdvanceUntil(static () => ScreenLayerDusk.IsSignGiven, 20));
         isOtherDue = false;
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.CardCollection, 5));
@@ -137,7 +137,7 @@ public sealed class LessonTurnTests : TaughtGame
     public void A_new_rank_is_celebrated_before_the_player_leaves_the_hub()
     {
         BeginWith(LessonId.Championship);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
         PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);
         ScreenLayerNavigationPanel.Instance!.OnTab(Feature.RACE_AREA);
         Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance!.IsShowing, 2));
@@ -164,7 +164,7 @@ public sealed class LessonTurnTests : TaughtGame
         PlayUntil(static () => Lessons.Current == LessonId.Duel);
         KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_06);
         PlayUntil(static () => Lessons.Current is null);
-        PlayUntil(static () => SceneChanges.HudOnTop && KnownShips.ShipToReveal is null);
+        PlayUntil(static () => ScreenStack.IsHubUncovered && KnownShips.ShipToReveal is null);
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel, 10));
     }
 
@@ -189,6 +189,6 @@ public sealed class LessonTurnTests : TaughtGame
         BeginWith(LessonId.CardCollection);
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         HubMoments.Add(HubMoment.Achievement, () => _isBannerDue, () => _isBannerDue = false);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
     }
 }

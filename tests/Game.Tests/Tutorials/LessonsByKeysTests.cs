@@ -41,7 +41,7 @@ public sealed class LessonsByKeysTests : TaughtGame
             Host.Advance(SecondsBetweenKeys);
         }
         Assert.True(Lessons.HasCompleted(lesson));
-        Assert.Equal(leadsHome, SceneChanges.HudOnTop);
+        Assert.Equal(leadsHome, ScreenStack.IsHubUncovered);
         Assert.True(Wallet.GetCurrency(CurrencyUnit.GEM) >= gems);
     }
 

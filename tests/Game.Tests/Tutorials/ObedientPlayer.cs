@@ -66,7 +66,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (FindsWayOn())
             _idleSteps = 0;
-        else if (++_idleSteps % (SceneChanges.HudOnTop ? Patience : PatienceElsewhere) == 0)
+        else if (++_idleSteps % (ScreenStack.IsHubUncovered ? Patience : PatienceElsewhere) == 0)
             LookElsewhere();
         host.Advance(RaceSession.IsRaceInProgress ? 0.02 : 0.5);
     }
@@ -150,18 +150,18 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             _hasRaced = true;
             Press("Quick race");
         }
-        else if (wantsRace && SceneChanges.HudOnTop)
+        else if (wantsRace && ScreenStack.IsHubUncovered)
         {
             _hasRaced = false;
             Press("Tab RACE_AREA");
         }
         else if (
-            SceneChanges.HudOnTop
+            ScreenStack.IsHubUncovered
             && MergeBoard.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT }
             && !Lessons.HasCompleted(LessonId.NewTrack)
         )
             Features.Open(Feature.TRACK_SELECT);
-        else if (Lessons.Current is null && SceneChanges.HudOnTop && Features.IsOpen(Feature.PROFILE))
+        else if (Lessons.Current is null && ScreenStack.IsHubUncovered && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);

@@ -22,7 +22,7 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         PlayUntil(static () => ScreenRaceMenu.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.Advance(1);
         Host.Press(Key.Back);
-        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is null));
+        Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered && Lessons.Current is null));
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 5));
     }
@@ -31,7 +31,7 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     public void Who_presses_the_lit_way_to_the_first_race_too_early_is_only_held_up()
     {
         BeginWith(LessonId.ShipSelection);
-        Host.AdvanceUntil(static () => SceneChanges.HudOnTop);
+        Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered);
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked && ScreenLayerSpotlight.IsOn));
         Host.TapAt(Elements.MiddleOf(ScreenRaceMenu.Instance!.QuickRace.Rect));

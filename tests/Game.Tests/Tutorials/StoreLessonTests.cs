@@ -36,7 +36,7 @@ public sealed class StoreLessonTests : TaughtGame
         GoBack();
         Assert.False(ScreenCharacterPopup.Instance.IsSpeaking);
         GoBack();
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
 
         void GoBack()
         {

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;

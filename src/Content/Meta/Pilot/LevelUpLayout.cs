@@ -1,10 +1,10 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Ui.Widgets;

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Tutorials.Comics;

@@ -44,7 +44,7 @@ public sealed class ScreenTour(GameHost host)
         var found = new List<T>();
         screens.ForEachActiveScreen(screen =>
         {
-            if (screens.IsScreenOnTop(screen))
+            if (screens.IsUncovered(screen))
                 found.AddRange(screen.Object.GetAllInChildren<T>());
         });
         return found;
@@ -77,7 +77,7 @@ public sealed class ScreenTour(GameHost host)
         TemplateCheck.IsOn = true;
         player.Create();
         Scenes.Load(StartUpScenes.First);
-        WaitFor(static () => SceneChanges.HudOnTop);
+        WaitFor(static () => ScreenStack.IsHubUncovered);
     }
 
     /// <summary>Opens a screen from the hub, as a player would.</summary>
@@ -108,8 +108,8 @@ public sealed class ScreenTour(GameHost host)
         var screens = ScreenStack.Instance;
         WaitFor(() =>
         {
-            if (SceneChanges.HudOnTop || screens.IsAnyScreenTweening)
-                return SceneChanges.HudOnTop;
+            if (ScreenStack.IsHubUncovered || screens.IsAnyScreenTweening)
+                return ScreenStack.IsHubUncovered;
             if (screens.MoreThanOneFlowActive)
                 screens.ForEachActiveScreen(ClosePopup);
             else

@@ -52,7 +52,7 @@ internal sealed class Duels
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
-        if (SceneChanges.HudOnTop)
+        if (ScreenStack.IsHubUncovered)
             _warning.Play();
         Duel.Instance?.Warn();
     }
@@ -61,7 +61,7 @@ internal sealed class Duels
     {
         if (Duel.Instance is not { } duel)
             return;
-        duel.IsTrackCovered = !SceneChanges.HudOnTop;
+        duel.IsTrackCovered = !ScreenStack.IsHubUncovered;
         if (!duel.IsActive)
             WaitForNext(duel);
         else if (GoldenShip.Instance is { IsInPlay: true })
@@ -91,7 +91,7 @@ internal sealed class Duels
     {
         if (
             GameData.Instance.QteStartTime <= 0
-            || !SceneChanges.HudOnTop
+            || !ScreenStack.IsHubUncovered
             || IsNewShipShown
             || GoldenShip.Instance is not { IsInPlay: false }
             || !PilotProgress.IsFeatureUnlocked(Feature.QTE)

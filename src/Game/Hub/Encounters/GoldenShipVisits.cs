@@ -31,7 +31,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         // A new ship is about to be shown, and a golden ship shall not follow it at once.
         if (KnownShips.ShipToReveal is not null)
             _untilNext = _isCalled ? GameData.Instance.GoldenShipWarningTime : GameData.Instance.GoldenShipSpawnTime;
-        if (!SceneChanges.HudOnTop || Duel.Instance is { IsActive: true })
+        if (!ScreenStack.IsHubUncovered || Duel.Instance is { IsActive: true })
             return;
         float before = _untilNext;
         _untilNext -= TrackClock.Delta;

@@ -69,7 +69,7 @@ public sealed class MiniMap : Graphic
     {
         // As long as the grid waits for another column, a slot may lie there.
         bool isShown =
-            SceneChanges.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false } && !HubMoments.IsDue(HubMoment.GridShape);
+            ScreenStack.IsHubUncovered && ScreenMainUI.Instance is { IsWarningShown: false } && !HubMoments.IsDue(HubMoment.GridShape);
         Group.Alpha = isShown ? 1 : 0;
         if (!isShown)
             return;

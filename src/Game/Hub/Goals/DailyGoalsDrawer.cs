@@ -110,7 +110,7 @@ public sealed class DailyGoalsDrawer : Component
             Refresh();
         if (IsExpanded)
             _interest.Update(Content);
-        if (IsExpanded && InterfaceEvents.IsWindowPressed && SceneChanges.HudOnTop && !IsTouched)
+        if (IsExpanded && InterfaceEvents.IsWindowPressed && ScreenStack.IsHubUncovered && !IsTouched)
             SetExpanded(false);
     }
 
@@ -157,10 +157,7 @@ public sealed class DailyGoalsDrawer : Component
         RefreshButton.IsInteractable = DailyGoals.CanExchange;
         RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
         RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
-        TimeUntilNewGoalsText.Text = string.Format(
-            LocalisedTexts.Of("DAILY_GOALS.REFRESH_IN"),
-            timeLeft.ToStringDHMS(includeZeros: true)
-        );
+        TimeUntilNewGoalsText.Text = string.Format(LocalisedTexts.Of("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
     }
 
     /// <summary>New goals appear one after the other.</summary>

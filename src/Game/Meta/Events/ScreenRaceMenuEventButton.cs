@@ -90,7 +90,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             return;
         }
         // If several events have ended, each result follows the one before at once.
-        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenStack.Instance.IsScreenOnTop(menu);
+        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenStack.Instance.IsUncovered(menu);
         if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.Show(Event, onOver: ShowNext);
     }

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;

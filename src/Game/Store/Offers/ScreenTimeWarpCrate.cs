@@ -1,7 +1,7 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Printers;

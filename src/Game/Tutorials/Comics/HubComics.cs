@@ -36,7 +36,7 @@ public sealed class HubComics : Component
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
         && Lessons.Current is null
         && Lessons.HasCompleted(LessonId.NewTrack)
-        && ScreenStack.Instance.IsScreenOnTop(menu);
+        && ScreenStack.Instance.IsUncovered(menu);
 
     protected override void OnCreated()
     {
@@ -88,7 +88,7 @@ public sealed class HubComics : Component
         {
             yield return Wait.UnscaledSeconds(SecondsAfterShot);
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
-            if (!SceneChanges.HudOnTop)
+            if (!ScreenStack.IsHubUncovered)
                 yield break;
             Sounds.Play(SoundGroups.QteExplosion);
             Sounds.Play(SoundGroups.VoContenderEliminated);

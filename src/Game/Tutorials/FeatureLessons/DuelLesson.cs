@@ -57,7 +57,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     {
         while (!button.IsRunning)
         {
-            yield return Wait.For(static () => SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true });
+            yield return Wait.For(static () => ScreenStack.IsHubUncovered && GoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 yield return Wait.For(HasApproached);

@@ -53,7 +53,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
         // The merge may bring a new ship, which is celebrated.
         StayOn(Hub, ScreenShipReveal.Instance);
         yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_2", ShowMerge(board.IsThereFreeMergeSlot));
-        yield return Wait.For(static () => KnownShips.ShipToReveal is null && SceneChanges.HudOnTop);
+        yield return Wait.For(static () => KnownShips.ShipToReveal is null && ScreenStack.IsHubUncovered);
     }
 
     /// <summary>

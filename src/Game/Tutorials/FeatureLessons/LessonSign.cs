@@ -65,7 +65,7 @@ internal sealed class LessonSign
         Show(isNear && !next!.ComesUnnoticed ? next : null);
     }
 
-    private bool MayCome() => SceneChanges.HudOnTop && Clock.RealTime >= _endOfPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
+    private bool MayCome() => ScreenStack.IsHubUncovered && Clock.RealTime >= _endOfPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
 
     private bool IsNear(FeatureLesson next) =>
         _secondsToWait < (next.ComesUnnoticed ? LongestWait - ShortestWait : 0) || (!IsPressingOn && HubMoments.MayCome(HubMoment.Lesson));

@@ -79,7 +79,7 @@ internal sealed class FirstMerge : Lesson
         yield return WithoutTouches(
             Wait.While(static () => KnownShips.ShipToReveal is not null && ScreenShipReveal.Instance is { IsShowing: false })
         );
-        yield return Wait.For(static () => KnownShips.ShipToReveal is null && SceneChanges.HudOnTop);
+        yield return Wait.For(static () => KnownShips.ShipToReveal is null && ScreenStack.IsHubUncovered);
         yield return Wait.Seconds(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
 

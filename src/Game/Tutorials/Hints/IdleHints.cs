@@ -58,9 +58,9 @@ public sealed class IdleHints : Component
     protected override void OnUpdate()
     {
         bool isPlayerActive = Pointer.IsHeld || LastInput.IsNew;
-        _isRoomWanted &= !(isPlayerActive && SceneChanges.HudOnTop);
+        _isRoomWanted &= !(isPlayerActive && ScreenStack.IsHubUncovered);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        if (!IsOn || isPlayerActive || !SceneChanges.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        if (!IsOn || isPlayerActive || !ScreenStack.IsHubUncovered || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
         {
             _idleSeconds = _isRoomWanted ? wait : 0;
             Show(default);

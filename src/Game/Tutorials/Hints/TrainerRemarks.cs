@@ -90,7 +90,7 @@ public sealed class TrainerRemarks : Component
         IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
         && CanRace
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
-        && ScreenStack.Instance.IsScreenOnTop(menu)
+        && ScreenStack.Instance.IsUncovered(menu)
         && !HubMoments.IsCalm;
 
     protected override void OnCreated()

@@ -238,7 +238,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     }
 
     private static Speech OfTrainer(CharacterPopupData.ComicNode[] lines) =>
-        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: !SceneChanges.HudOnTop);
+        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: !ScreenStack.IsHubUncovered);
 
     private static void Show(Speech speech)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Loading;
@@ -9,16 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Loads scenes behind a loading screen, and knows when the player has the hub in front.</summary>
+/// <summary>Loads scenes behind a loading screen.</summary>
 public static class SceneChanges
 {
     private const string LogTag = "ScreenManager - ";
-
-    /// <summary>The hub is shown, and nothing covers it. The printers' room is a top of menus, too, but not the hub.</summary>
-    public static bool HudOnTop =>
-        GameModes.Current != GameModes.GameMode.PrinterRoom
-        && ScreenStack.IfThere is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
-        && screens.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
@@ -92,11 +85,7 @@ public static class SceneChanges
         {
             Log.Info($"{LogTag}Scene Load Complete, attempting to show screen: {screenName}");
             // The loading screen isn't added to the way back.
-            ScreenStack.Instance.ShowScreen(
-                findScreen(ScreenStack.Instance),
-                WayBack.Skips,
-                onComplete: onScreenShown
-            );
+            ScreenStack.Instance.ShowScreen(findScreen(ScreenStack.Instance), WayBack.Skips, onComplete: onScreenShown);
         }
     }
 

@@ -17,10 +17,8 @@ public abstract partial class ScreenBase
     public static void GoToTopLevelMenu() => ScreenStack.Instance.ShowTopLevelMenu();
 
     /// <summary>Goes to another screen of the same flow.</summary>
-    public void Navigate(
-        ScreenBase? nextScreen,
-        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
-    ) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, wayBack, onComplete);
+    public void Navigate(ScreenBase? nextScreen, WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, wayBack, onComplete);
 
     public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
 

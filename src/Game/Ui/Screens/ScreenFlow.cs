@@ -70,10 +70,7 @@ public sealed class ScreenFlow
     public ScreenTransition Transition => _screenTransition;
 
     /// <summary>False when the screen can't be shown here. The flow stays as it was.</summary>
-    public bool ShowScreen(
-        ScreenBase? nextScreen,
-        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
-    )
+    public bool ShowScreen(ScreenBase? nextScreen, WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null)
     {
         if (!nextScreen)
         {

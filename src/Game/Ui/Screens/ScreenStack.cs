@@ -1,4 +1,5 @@
 using System.Text;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Pools;
@@ -47,6 +48,12 @@ public sealed partial class ScreenStack : Component
     /// <summary>For code that may run before the screens are there.</summary>
     public static ScreenStack? IfThere => Service<ScreenStack>.Instance.OrNone();
 
+    /// <summary>The hub is shown, and nothing covers it. The printers' room is a top of menus, too, but not the hub.</summary>
+    public static bool IsHubUncovered =>
+        GameModes.Current != GameModes.GameMode.PrinterRoom
+        && IfThere is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
+        && screens.IsUncovered(hub);
+
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 
     /// <summary>The topmost screen that isn't a layer.</summary>
@@ -81,7 +88,8 @@ public sealed partial class ScreenStack : Component
             flow.CurrentScreen.OrNone()?.ForEachLayer(includeSelf: true, action);
     }
 
-    public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
+    /// <summary>True if nothing at all covers the screen. See <see cref="IsInFront"/>.</summary>
+    public bool IsUncovered(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
     /// <summary>True if nothing but layers covers the screen, such as a pointing hand.</summary>
     /// <param name="besides">A screen that may cover it, too.</param>
@@ -98,10 +106,8 @@ public sealed partial class ScreenStack : Component
     }
 
     /// <summary>False when the screen can't be shown. No callback runs then.</summary>
-    public bool ShowScreen(
-        ScreenBase? screen,
-        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
-    ) => MainScreenFlow.ShowScreen(screen, wayBack, onComplete);
+    public bool ShowScreen(ScreenBase? screen, WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        MainScreenFlow.ShowScreen(screen, wayBack, onComplete);
 
     /// <summary>Shows the screen of exactly that class.</summary>
     public bool ShowScreen<T>(WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null)
@@ -112,10 +118,8 @@ public sealed partial class ScreenStack : Component
         ShowFound(GetScreenInstance(type), type.Name, wayBack, onComplete);
 
     /// <summary>For scripts and developers, who have only a name. An empty one shows nothing.</summary>
-    public bool ShowScreen(
-        string screenName,
-        WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null
-    ) => screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, wayBack, onComplete);
+    public bool ShowScreen(string screenName, WayBack wayBack = WayBack.LeadsHere, Action? onComplete = null) =>
+        screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, wayBack, onComplete);
 
     /// <summary>Shows the top of all menus. No way leads back from there.</summary>
     public void ShowTopLevelMenu() => ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), WayBack.Ends);

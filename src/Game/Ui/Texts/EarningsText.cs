@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 
 namespace Quennarvolt.Game.Ui.Texts;
 

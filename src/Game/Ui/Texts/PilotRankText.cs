@@ -1,6 +1,6 @@
-using Quennarvolt.Game.Data.Localisation;
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;

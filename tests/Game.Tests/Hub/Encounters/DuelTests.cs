@@ -110,7 +110,7 @@ public sealed class DuelTests : IDisposable
             _host.Advance(0.2);
             _host.Press(key);
         }
-        Assert.Equal((true, false), (Duel.IsReadyForInput && SceneChanges.HudOnTop, MergeBoard.Instance!.Dragging));
+        Assert.Equal((true, false), (Duel.IsReadyForInput && ScreenStack.IsHubUncovered, MergeBoard.Instance!.Dragging));
         _host.Advance(1);
         _host.Press(Key.Confirm);
         Assert.True(Duel.HasFired);

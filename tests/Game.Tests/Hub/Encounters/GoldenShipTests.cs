@@ -77,7 +77,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(coins, gained, 0.001);
         Assert.Equal(gems, gemsBefore - Wallet.Gems);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
     }
 
     [Fact]
@@ -182,7 +182,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => !Golden.IsInPlay, 60));
         _host.Advance(5);
         Assert.False(GoldenShipPrize.IsAnyWaiting);
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
         var place = Elements.MiddleOf(World.FindFirst<OrbitalLaserFireButton>()!.FireButton.Rect);
         Assert.NotEqual("Fire", HitTest.Foremost(place)?.Name);
     }
@@ -285,7 +285,7 @@ public sealed class GoldenShipTests : IDisposable
         }
         Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(1);
-        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(() => ScreenStack.IsHubUncovered));
     }
 
     private void ShootAndWait()

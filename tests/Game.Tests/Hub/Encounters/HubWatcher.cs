@@ -76,7 +76,7 @@ internal sealed class HubWatcher : Component
 
     protected override void OnLateUpdate()
     {
-        bool isOnTop = SceneChanges.HudOnTop;
+        bool isOnTop = ScreenStack.IsHubUncovered;
         bool isDragging = MergeBoard.Instance is { Dragging: true };
         // The player goes on below an achievement.
         bool isCovered = !isOnTop && !ScreenAchievementEarned.Instance!.IsShowing;

@@ -28,11 +28,11 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
             Press(shots[_random.Next(shots.Length)].Rect);
         else if (Array.Find(buttons, button => button.Name == "Free") is { } prize && _random.Next(3) > 0)
             Press(prize.Rect);
-        else if (SceneChanges.HudOnTop && _random.Next(15) > 0)
+        else if (ScreenStack.IsHubUncovered && _random.Next(15) > 0)
             Drag();
         else if (buttons.Length > 0 && _random.Next(3) > 0)
             Press(buttons[_random.Next(buttons.Length)].Rect);
-        else if (!SceneChanges.HudOnTop)
+        else if (!ScreenStack.IsHubUncovered)
             GoBack();
         host.Advance(_random.NextDouble());
     }

@@ -149,7 +149,7 @@ public sealed class PopupFlowTests : IDisposable
             SmallGame.Screens.ShowPopupOverlay(first);
             Host.Advance(0.5);
             Assert.Equal<ScreenBase>(second, SmallGame.Screens.CurrentScreen);
-            Assert.True(SmallGame.Screens.IsScreenOnTop(second));
+            Assert.True(SmallGame.Screens.IsUncovered(second));
             Assert.True(second.Transform.SiblingIndex > first.Transform.SiblingIndex);
             first.EndFlow();
             second.EndFlow();

@@ -34,7 +34,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     private ScreenBase Screen => ScreenStack.Instance.FindScreen(_sample.Screen)!;
 
-    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && ScreenStack.Instance.IsScreenOnTop(Screen);
+    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && ScreenStack.Instance.IsUncovered(Screen);
 
     /// <summary>True for screens that need no way out: the hub, and screens that leave by themselves.</summary>
     private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;

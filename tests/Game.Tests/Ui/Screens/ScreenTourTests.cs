@@ -32,7 +32,7 @@ public sealed class ScreenTourTests
         {
             World.IsWatched = false;
         }
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.True(ScreenStack.IsHubUncovered);
     }
 
     /// <summary>
