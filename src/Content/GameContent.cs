@@ -119,8 +119,8 @@ public static class GameContent
         AccountPicture.Watch();
         AdMoments.Watch();
         PlayersProfile.Watch();
-        RaceSession.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(RaceSession));
-        RaceSession.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(RaceSession));
+        RaceSession.RaceStarted += static () => GlobalDownloadQueue.Instance.Pause(true, typeof(RaceSession));
+        RaceSession.RaceLeft += static () => GlobalDownloadQueue.Instance.Pause(false, typeof(RaceSession));
         PlayersPrinters.Watch();
         PlayerRecord.Watch();
         PilotCareer.Watch();

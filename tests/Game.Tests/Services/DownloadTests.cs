@@ -119,12 +119,12 @@ public sealed class DownloadTests : IDisposable
         queue.Download(again);
         Assert.True(_host.PlayUntil(() => again.Status == DownloadStatus.Downloading));
         queue.Download(other);
-        GlobalDownloadQueue.Pause(true, this);
+        queue.Pause(true, this);
         queue.Download(again);
         Assert.Equal([other.Name, again.Name], queue.Downloads.Select(static download => download.Name));
         _host.Advance(0.5);
         Assert.Equal(DownloadStatus.NotDownloading, again.Status);
-        GlobalDownloadQueue.Pause(false, this);
+        queue.Pause(false, this);
         Assert.True(_host.PlayUntil(() => other.IsOver));
         Assert.False(again.IsOver);
         Assert.True(_host.PlayUntil(() => again.IsOver));
@@ -219,6 +219,28 @@ public sealed class DownloadTests : IDisposable
             [ActionState.Active, ActionState.Active, ActionState.Waiting],
             queue.Downloads.Select(static download => download.State)
         );
+    }
+
+    [Fact]
+    public void Whoever_makes_another_queue_has_its_limit_and_its_pause_alone()
+    {
+        _server.Files["text"] = "é";
+        var queue = new WebRequestQueue("Others") { MaxConcurrentDownloads = 2 };
+        TextDownload[] texts = [.. Enumerable.Range(0, 3).Select(_ => new TextDownload(_server.Address + "text"))];
+        Array.ForEach(texts, text => queue.Download(text));
+        queue.Pause(true, this);
+        queue.StartDue();
+        Assert.All(texts, static text => Assert.Equal(DownloadStatus.NotDownloading, text.Status));
+        Fetch(new TextDownload(_server.Address + "text"));
+
+        queue.Pause(false, this);
+        GlobalDownloadQueue.Instance.Pause(true, this);
+        queue.StartDue();
+        Assert.Equal(2, texts.Count(static text => text.Status == DownloadStatus.Downloading));
+        Assert.True(_host.PlayUntil(() => texts[0].IsOver && texts[1].IsOver));
+        queue.StartDue();
+        Assert.True(_host.PlayUntil(() => queue.IsAllDownloadsEnded()));
+        Assert.Equal("é", texts[2].Text);
     }
 
     [Fact]

@@ -33,8 +33,8 @@ internal sealed class DownloadPage
             "All",
             new FlagRow(
                 "Running",
-                static () => !GlobalDownloadQueue.IsPaused,
-                static isOn => GlobalDownloadQueue.Pause(!isOn, DownloadTrial.Developer)
+                static () => !GlobalDownloadQueue.Instance.IsPaused,
+                static isOn => GlobalDownloadQueue.Instance.Pause(!isOn, DownloadTrial.Developer)
             ),
             new NumberRow(
                 "At once",

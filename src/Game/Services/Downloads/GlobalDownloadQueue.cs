@@ -3,7 +3,7 @@ using Quennarvolt.Game.Framework.Services;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
+/// <summary>The queue for all downloads of the game, so that they take only a little of the player's bandwidth.</summary>
 public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
 {
     /// <summary>
@@ -12,70 +12,50 @@ public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
     /// </summary>
     public int MaxConcurrentDownloads = 1;
 
-    private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
+    private readonly WebRequestQueue _queue = new(nameof(GlobalDownloadQueue));
 
-    private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
-    private readonly ActionQueue _queue = new(nameof(GlobalDownloadQueue)) { RemovePolicy = ActionRemovePolicy.OnOneEnded };
-
+    /// <inheritdoc cref="WebRequestQueue.DownloadStarted"/>
     public event Action<QueuedAction> DownloadStarted
     {
-        add => _queue.Started += value;
-        remove => _queue.Started -= value;
+        add => _queue.DownloadStarted += value;
+        remove => _queue.DownloadStarted -= value;
     }
 
-    /// <summary>Raised for cancelled downloads, too.</summary>
+    /// <inheritdoc cref="WebRequestQueue.DownloadEnded"/>
     public event Action<QueuedAction> DownloadEnded
     {
-        add => _queue.Ended += value;
-        remove => _queue.Ended -= value;
+        add => _queue.DownloadEnded += value;
+        remove => _queue.DownloadEnded -= value;
     }
 
+    /// <inheritdoc cref="WebRequestQueue.AllDownloadsEnded"/>
     public event Action AllDownloadsEnded
     {
-        add => _queue.AllEnded += value;
-        remove => _queue.AllEnded -= value;
+        add => _queue.AllDownloadsEnded += value;
+        remove => _queue.AllDownloadsEnded -= value;
     }
 
-    /// <summary>No download begins. Those that run go on.</summary>
-    public static bool IsPaused => !_downloads.IsOn;
+    /// <inheritdoc cref="WebRequestQueue.IsPaused"/>
+    public bool IsPaused => _queue.IsPaused;
 
-    /// <summary>All downloads that run or wait.</summary>
-    public IReadOnlyList<QueuedAction> Downloads => _queue.Actions;
+    /// <inheritdoc cref="WebRequestQueue.Downloads"/>
+    public IReadOnlyList<QueuedAction> Downloads => _queue.Downloads;
 
-    /// <summary>Pauses the queue until all sources have taken their requests back.</summary>
-    public static void Pause(bool wantsPause, object source) => _downloads.RequestState(wantsPause, source, wantState: false);
+    /// <inheritdoc cref="WebRequestQueue.Pause"/>
+    public void Pause(bool wantsPause, object source) => _queue.Pause(wantsPause, source);
 
-    /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
-    /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
-    /// <returns>
-    /// The given request. A routine can wait for it. If it has been sent before and still waits or runs, it begins anew, and gives up
-    /// the place that it had.
-    /// </returns>
-    public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
-    {
-        CancelDownload(request);
-        request.ClearDownload();
-        _queue.AddLong(
-            action => request.Begin(onOver: () => EndActive(action)),
-            request.Name,
-            place,
-            group,
-            onAdded: action => _requests[action] = request
-        );
-        return request;
-    }
+    /// <inheritdoc cref="WebRequestQueue.Download"/>
+    public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null) =>
+        _queue.Download(request, place, group);
 
-    /// <summary>Removes a download that waits. One that runs goes on, but nothing waits for its place any more.</summary>
-    public void CancelDownload(DownloadRequest request) => _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
+    /// <inheritdoc cref="WebRequestQueue.CancelDownload"/>
+    public void CancelDownload(DownloadRequest request) => _queue.CancelDownload(request);
 
-    /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
-    /// <param name="group">Null: all groups.</param>
-    public void CancelDownloads(object? group = null) => _queue.CancelGroup(group);
+    /// <inheritdoc cref="WebRequestQueue.CancelDownloads"/>
+    public void CancelDownloads(object? group = null) => _queue.CancelDownloads(group);
 
-    /// <param name="group">Null: all groups.</param>
-    public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
-
-    protected override void OnInitialise() => _queue.Ended += OnEnded;
+    /// <inheritdoc cref="WebRequestQueue.IsAllDownloadsEnded"/>
+    public bool IsAllDownloadsEnded(object? group = null) => _queue.IsAllDownloadsEnded(group);
 
     protected override bool OnResolveSingletonConflict(GlobalDownloadQueue newInstance)
     {
@@ -86,20 +66,7 @@ public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
 
     protected override void OnUpdate()
     {
-        if (!IsPaused)
-            _queue.Start(MaxConcurrentDownloads < 0 ? int.MaxValue : MaxConcurrentDownloads);
-    }
-
-    private void OnEnded(QueuedAction action)
-    {
-        if (_requests.Remove(action, out var request) && action.State == ActionState.Cancelled)
-            request.GiveUp();
-    }
-
-    /// <summary>One that was cancelled while it ran has left the queue.</summary>
-    private static void EndActive(QueuedAction action)
-    {
-        if (action.State == ActionState.Active)
-            action.End();
+        _queue.MaxConcurrentDownloads = MaxConcurrentDownloads;
+        _queue.StartDue();
     }
 }
