@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -254,6 +255,22 @@ public sealed class DownloadTests : IDisposable
             var text = new TextDownload(_server.Address + "text");
             Fetch(text);
             Assert.Equal(("é", requests), (text.Text, _server.Requests.Count));
+        }
+    }
+
+    [Fact]
+    public void A_file_that_the_game_was_released_with_counts_until_one_was_downloaded()
+    {
+        _server.Files["text"] = "new";
+        AssetLibrary.Register(new TextDownload(_server.Address + "text").Name, static () => "old"u8.ToArray());
+        foreach (
+            var (source, text, requests) in ((DownloadSource, string, int)[])
+                [(DownloadSource.KeptOrServer, "old", 0), (DownloadSource.ServerWithKeeping, "new", 1), (DownloadSource.OnlyKept, "new", 1)]
+        )
+        {
+            var request = new TextDownload(_server.Address + "text") { Source = source, UsesCacheTimeout = false };
+            Fetch(request);
+            Assert.Equal((text, requests), (request.Text, _server.Requests.Count));
         }
     }
 

@@ -20,8 +20,11 @@ public sealed class DocumentDownload(string address) : DownloadRequest(address)
     /// </summary>
     protected override int LongestFile => 1 << 20;
 
-    /// <summary>The document as it was last downloaded from that address, however old it is. Null if none was kept.</summary>
-    public static JsonObject? FindKept(string address) => KeptDownload.Read(address) is { } kept ? Read(kept.File) : null;
+    /// <summary>
+    /// The document as it was last downloaded from that address, however old it is, or as the game was released with it. Null if there is
+    /// none.
+    /// </summary>
+    public static JsonObject? FindKept(string address) => KeptDownload.Find(address) is { } kept ? Read(kept.File) : null;
 
     protected override bool TryRead(byte[] file) => (Document = Read(file)) is not null;
 

@@ -11,10 +11,10 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Where a file may come from.</summary>
 public enum DownloadSource
 {
-    /// <summary>The kept file while it is fresh, else the server.</summary>
+    /// <summary>The kept file while it is fresh, or the released one if none was kept, else the server.</summary>
     KeptOrServer,
 
-    /// <summary>The kept file while it is fresh.</summary>
+    /// <summary>The kept file while it is fresh, or the released one if none was kept.</summary>
     OnlyKept,
 
     /// <summary>The server. The file isn't kept.</summary>
@@ -47,7 +47,10 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Raised in each frame in which the download runs.</summary>
     public event Action? Updated;
 
-    /// <summary>Name of the file in which the download is kept.</summary>
+    /// <summary>
+    /// Name of the file in which the download is kept. The game can be released with an asset of that name, as bytes, which counts until
+    /// there is such a file.
+    /// </summary>
     public string Name => KeptDownload.NameOf(_requestUrl);
 
     /// <summary>Gets the address and returns the one that is asked in its place.</summary>
@@ -201,7 +204,7 @@ public abstract class DownloadRequest(string address) : Wait
         if (PreProcessRequest() is { } preparation)
             yield return preparation;
         Tell("Starting download...");
-        var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(_requestUrl) : null;
+        var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Find(_requestUrl) : null;
         if (kept is not null)
         {
             Tell("Downloading local file.");

@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Web;
 
@@ -36,6 +37,11 @@ internal sealed class KeptDownload
     }
 
     public static string PathOf(string address) => Path.Combine(Folders.Cache, NameOf(address));
+
+    /// <summary>The kept file, or else the asset of its name that the game was released with, which stays fresh.</summary>
+    public static KeptDownload? Find(string address) =>
+        Read(address)
+        ?? (AssetLibrary.TryFind<byte[]>(NameOf(address)) is { } file ? new KeptDownload(file, default, double.PositiveInfinity) : null);
 
     /// <summary>Null if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
