@@ -127,8 +127,7 @@ public sealed class AccountTests : IDisposable
     {
         _service.IsSlow = true;
         Account.Connect(_service);
-        Scenes.Load(nameof(ScreenPilotProfile));
-        Assert.True(_host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true, IsTweening: false }));
+        OpenPilotsPage();
         _host.Tap(_service.Name);
         Assert.True(ScreenPilotProfile.Instance!.IsInputBlocked);
         _service.EndSignIn!();
@@ -136,6 +135,24 @@ public sealed class AccountTests : IDisposable
         _host.Tap(_service.Name);
         Assert.False(_service.IsSignedIn);
         Assert.False(ScreenPilotProfile.Instance.IsInputBlocked);
+    }
+
+    [Theory]
+    [InlineData(AccountFeatures.None)]
+    [InlineData(AccountFeatures.Achievements, "achievements")]
+    [InlineData(AccountFeatures.Achievements | AccountFeatures.Leaderboards, "achievements", "scores")]
+    public void The_pilots_page_leads_to_what_the_service_has(AccountFeatures features, params string[] pages)
+    {
+        _service.Features = features;
+        Account.Connect(_service);
+        Account.Connected[0].Toggle();
+        OpenPilotsPage();
+        foreach (string page in (string[])["achievements", "scores"])
+            if (pages.Contains(page))
+                _host.Tap($"{_service.Name} {page}");
+            else
+                Assert.Throws<InvalidOperationException>(() => _host.Tap($"{_service.Name} {page}"));
+        Assert.Equal(pages, _service.Pages);
     }
 
     [Fact]
@@ -228,6 +245,12 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((4, true, "scores"), (answers, ConnectedGameService.IsSignedIn, Assert.Single(_service.Pages)));
         ConnectedGameService.SignOut();
         Assert.True(ConnectedGameService.CanSignIn);
+    }
+
+    private void OpenPilotsPage()
+    {
+        Scenes.Load(nameof(ScreenPilotProfile));
+        Assert.True(_host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true, IsTweening: false }));
     }
 
     private string[] TakeProblems()
