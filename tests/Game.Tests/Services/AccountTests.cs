@@ -53,6 +53,22 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Starts_without_a_network_sign_nobody_out()
+    {
+        Account.Connect(_service);
+        Account.Connected[0].Toggle();
+        _service.SignOut();
+        foreach (bool isOffline in (bool[])[true, true, false])
+        {
+            _host.Restart();
+            _service.IsOffline = isOffline;
+            Account.Connect(_service);
+            SaveData.Save();
+            Assert.Equal(!isOffline, _service.IsSignedIn);
+        }
+    }
+
+    [Fact]
     public void The_game_starts_once_the_player_is_signed_in_again()
     {
         Account.Connect(_service);

@@ -17,6 +17,9 @@ internal sealed class ScriptedGameService : IGameService
 
     public string AccessToken => IsSignedIn ? "secret" : "";
 
+    /// <summary>Nobody can sign in.</summary>
+    public bool IsOffline { get; set; }
+
     public bool RefusesReports { get; set; }
 
     /// <summary>One entry for each attempt to sign in: true if the service was allowed to ask the player.</summary>
@@ -41,7 +44,7 @@ internal sealed class ScriptedGameService : IGameService
         SignIns.Add(mayAsk);
         EndSignIn = () =>
         {
-            IsSignedIn = true;
+            IsSignedIn = !IsOffline;
             onOver();
         };
         if (!IsSlow)

@@ -17,7 +17,7 @@ public enum SignInState
 }
 
 /// <summary>
-/// The player's account at a service. If the player was signed in at the last save, that happens again without a question.
+/// The player's account at a service. The player is signed in again at each start, without a question, until signing out.
 /// </summary>
 public sealed class Account
 {
@@ -26,6 +26,9 @@ public sealed class Account
     private readonly Saved<bool> _wasSignedIn;
     private readonly IReadOnlyList<string> _permissions;
     private SignInState _state;
+
+    /// <summary>In this run. Whoever can't be signed in again, for example without a network, gets another chance at the next start.</summary>
+    private bool _hasBeenSignedIn;
 
     static Account() => StaticState.OnReset(_connected.Clear);
 
@@ -144,7 +147,7 @@ public sealed class Account
     {
         if (Service.IsSignedIn)
             _wasSignedIn.Value = true;
-        else if (_state != SignInState.SIGNING_IN && _wasSignedIn.IsStored)
+        else if (_hasBeenSignedIn && _wasSignedIn.IsStored)
             _wasSignedIn.Delete();
     }
 
@@ -197,6 +200,7 @@ public sealed class Account
     private void Settle()
     {
         var state = Service.IsSignedIn ? SignInState.SIGNED_IN : SignInState.SIGNED_OUT;
+        _hasBeenSignedIn |= Service.IsSignedIn;
         if (state == _state)
             return;
         _state = state;
