@@ -357,6 +357,10 @@ public sealed class AdTests : IDisposable
         TrackingPermission.UserConsent = UserConsentState.ConsentGiven;
         Assert.True(_network.Consent);
         Assert.Equal((true, false), (_network.Laws[DataProtectionLaw.Gdpr], _network.Laws[DataProtectionLaw.Ccpa]));
+
+        var later = new ScriptedAdNetwork();
+        AdSystems.Connect(new AdNetwork(later));
+        Assert.Equal((15, true), (later.Age, later.Consent));
     }
 
     private static void Buy(string item)

@@ -13,8 +13,6 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     public AdNetwork(IAdNetworkClient client)
     {
         _client = client;
-        PassConsent();
-        TrackingPermission.UserConsentStateChanged += PassConsent;
         if (client.LeavesGame)
             AppOpenCloseEvents.AppOpened += OnReturn;
     }
@@ -26,6 +24,17 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     public void Initialise(Action onComplete) => _client.Start(this, onComplete);
 
     public void SetUserAge(int age) => _client.SetUserAge(age);
+
+    public void SetUserConsent(UserConsentState consent)
+    {
+        foreach (var law in Enum.GetValues<DataProtectionLaw>())
+        {
+            bool isProtected = TrackingPermission.IsUserSubjectToDataProtectionLaw(law);
+            _client.SetProtected(law, isProtected);
+            if (isProtected)
+                _client.SetConsent(law, consent == UserConsentState.NotDetermined ? null : consent == UserConsentState.ConsentGiven);
+        }
+    }
 
     public bool Supports(AdType type) => true;
 
@@ -65,16 +74,5 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
         if (!_answers.TryGetValue(placement.PlacementId, out var answer))
             _answers[placement.PlacementId] = answer = new PlacementAnswer(placement, _client);
         return answer;
-    }
-
-    private void PassConsent()
-    {
-        foreach (var law in Enum.GetValues<DataProtectionLaw>())
-        {
-            bool isProtected = TrackingPermission.IsUserSubjectToDataProtectionLaw(law);
-            _client.SetProtected(law, isProtected);
-            if (isProtected)
-                _client.SetConsent(law, TrackingPermission.IsUserConsentDetermined ? TrackingPermission.IsUserConsentGiven : null);
-        }
     }
 }

@@ -126,11 +126,14 @@ public static class AdSystems
         if (Systems.Contains(system))
             return;
         InterstitialRules.Begin();
+        if (!HasSystems)
+            TrackingPermission.UserConsentStateChanged += TellConsent;
         var connection = new Connection(system, isMain);
         _connections.Add(connection);
         system.Paid += TellPaid;
         if (UserAge is { } age)
             system.SetUserAge(age);
+        system.SetUserConsent(TrackingPermission.UserConsent);
         _starts.BeginJob();
         system.Initialise(() => EndStart(connection));
     }
@@ -150,6 +153,8 @@ public static class AdSystems
         if (_connections.Find(connection => connection.System == system) is not { } connection)
             return;
         _connections.Remove(connection);
+        if (!HasSystems)
+            TrackingPermission.UserConsentStateChanged -= TellConsent;
         system.Paid -= TellPaid;
         EndStart(connection);
     }
@@ -236,6 +241,12 @@ public static class AdSystems
     public static void OnBeginFtue(object source) => InterstitialRules.SetInTutorial(true, source);
 
     public static void OnEndFtue(object source) => InterstitialRules.SetInTutorial(false, source);
+
+    private static void TellConsent()
+    {
+        foreach (var system in Systems)
+            system.SetUserConsent(TrackingPermission.UserConsent);
+    }
 
     private static void TellPaid(AdImpression impression) => AdPaid.Raise(impression);
 

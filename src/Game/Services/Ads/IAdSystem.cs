@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Services.Ads;
@@ -17,6 +18,12 @@ public interface IAdSystem
 
     /// <summary>In years. Called only if the player has told it.</summary>
     void SetUserAge(int age);
+
+    /// <summary>
+    /// Tells whether the player has agreed to the use of what is known of them. Called before the system starts, and whenever the answer
+    /// changes.
+    /// </summary>
+    void SetUserConsent(UserConsentState consent);
 
     bool Supports(AdType type);
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Services.Ads;
@@ -15,6 +16,8 @@ public sealed class NoAds : IAdSystem
     public string Name => "NoAds";
 
     public void SetUserAge(int age) { }
+
+    public void SetUserConsent(UserConsentState consent) { }
 
     public bool Supports(AdType type) => true;
 
