@@ -37,6 +37,12 @@ public static class Application
     /// </summary>
     public static event Action<bool>? PauseChanged;
 
+    /// <summary>
+    /// Raised when the player turns to another program, and with true when the player comes back. The application goes on meanwhile, unless
+    /// it is put away, too.
+    /// </summary>
+    public static event Action<bool>? FocusChanged;
+
     /// <summary>Raised after all components were told that the program ends. All objects still exist.</summary>
     public static event Action? Quitting;
 
@@ -139,7 +145,11 @@ public static class Application
             Notices.TakeAway();
     }
 
-    internal static void SetFocus(bool hasFocus) => World.TellFocusChanged(hasFocus);
+    internal static void SetFocus(bool hasFocus)
+    {
+        World.TellFocusChanged(hasFocus);
+        FocusChanged.Raise(hasFocus);
+    }
 
     internal static void TellQuitting()
     {

@@ -62,15 +62,24 @@ public sealed class AdTests : IDisposable
 
     [Theory]
     [InlineData("", AdOutcome.ErrorUnknown)]
+    [InlineData("", AdOutcome.ErrorUnknown, true)]
     [InlineData("completed closed", AdOutcome.OkCompleted)]
-    public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome)
+    public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome, bool isBesideGame = false)
     {
         var network = new ScriptedAdNetwork { LeavesGame = true };
         AdSystems.Disconnect(AdSystems.Systems.Single());
         AdSystems.Connect(new AdNetwork(network));
         Watch();
         network.Tell(AdType.RewardVideo, "shown");
-        _host.PutAway(TimeSpan.FromSeconds(30));
+        if (isBesideGame)
+        {
+            _host.SetFocus(false);
+            _host.Advance(30);
+            Assert.Empty(_outcomes);
+            _host.SetFocus(true);
+        }
+        else
+            _host.PutAway(TimeSpan.FromSeconds(30));
         _host.Advance(0.5);
         network.Tell(AdType.RewardVideo, lateEvents);
         _host.Advance(1);

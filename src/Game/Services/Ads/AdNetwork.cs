@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Services.Ads;
 
@@ -13,8 +14,14 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     public AdNetwork(IAdNetworkClient client)
     {
         _client = client;
-        if (client.LeavesGame)
-            AppOpenCloseEvents.AppOpened += OnReturn;
+        if (!client.LeavesGame)
+            return;
+        AppOpenCloseEvents.AppOpened += OnReturn;
+        Application.FocusChanged += hasFocus =>
+        {
+            if (hasFocus)
+                OnReturn();
+        };
     }
 
     public event Action<AdImpression>? Paid;
