@@ -13,14 +13,19 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Reminds a player who has put the game away when there is something to come back for.</summary>
+/// <summary>
+/// Reminds a player who has put the game away, or works in another program, when there is something to come back for.
+/// </summary>
 public sealed class Reminders : OneInRun<Reminders>
 {
     private static readonly string[] Wordings = ["1", "2", "3"];
 
+    /// <summary>Whoever is just coming back needs no word.</summary>
+    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
+
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
-    /// <summary>Reminders begin with the first print: with its lesson, or when the player puts the game away meanwhile.</summary>
+    /// <summary>Reminders begin with the first print: with its lesson, or when the player turns away meanwhile.</summary>
     public static bool AreOn
     {
         get => _isOn.Value;
@@ -42,15 +47,45 @@ public sealed class Reminders : OneInRun<Reminders>
 
     protected override string ErrorOfSecond => "[LocalPushNotificationsFacade] Singleton instance already exists";
 
-    protected override void OnInitialise() => AppOpenCloseEvents.AppClosed += Schedule;
+    protected override void OnInitialise()
+    {
+        AppOpenCloseEvents.AppClosed += Schedule;
+        PrinterData.PhaseChanged += TellOfPrint;
+        DailyGoals.NewGoalsSet += TellOfGoals;
+    }
 
-    protected override void OnEnd() => AppOpenCloseEvents.AppClosed -= Schedule;
+    protected override void OnEnd()
+    {
+        AppOpenCloseEvents.AppClosed -= Schedule;
+        PrinterData.PhaseChanged -= TellOfPrint;
+        DailyGoals.NewGoalsSet -= TellOfGoals;
+    }
+
+    private static void TellOfPrint(PrinterData printer)
+    {
+        if (Application.HasFocus || printer.Phase != PrinterPhase.PrintComplete)
+            return;
+        BeginWithPrint();
+        Send(Moment, OfPrint(AnyWording()));
+    }
+
+    private static void TellOfGoals()
+    {
+        if (!Application.HasFocus)
+            Send(Moment, OfGoals(AnyWording()));
+    }
+
+    private static void BeginWithPrint()
+    {
+        if (!_isOn.IsStored)
+            _isOn.Value = true;
+    }
 
     private static void Schedule()
     {
         var prints = PlayersPrinters.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
-        if (prints.Length > 0 && !_isOn.IsStored)
-            _isOn.Value = true;
+        if (prints.Length > 0)
+            BeginWithPrint();
         if (!AreOn)
             return;
         foreach (var (delay, reminder) in Find(prints))

@@ -22,6 +22,7 @@ public static class Application
             SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = IsRestarting = false;
             IsPaused = false;
+            HasFocus = true;
             ShowPage = OpenBrowser;
         });
 
@@ -95,6 +96,9 @@ public static class Application
     /// <summary>The application is put away: minimised, or about to end.</summary>
     public static bool IsPaused { get; private set; }
 
+    /// <summary>False while the player works in another program.</summary>
+    public static bool HasFocus { get; private set; } = true;
+
     /// <summary>The host ends the program after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
@@ -147,8 +151,11 @@ public static class Application
 
     internal static void SetFocus(bool hasFocus)
     {
+        HasFocus = hasFocus;
         World.TellFocusChanged(hasFocus);
         FocusChanged.Raise(hasFocus);
+        if (hasFocus)
+            Notices.TakeAway();
     }
 
     internal static void TellQuitting()

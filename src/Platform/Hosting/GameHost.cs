@@ -30,11 +30,10 @@ public abstract class GameHost(string? cacheFolder = null)
     /// <summary>Runs one frame that lasted the given real seconds. While the game is put away, it stands still.</summary>
     public void Frame(double realSeconds)
     {
-        if (Application.IsPaused)
-        {
+        if (Application.IsPaused || !Application.HasFocus)
             Notices.ShowDue();
+        if (Application.IsPaused)
             return;
-        }
         RenderList.OneFrameMeshes.Clear();
         World.Step(realSeconds);
     }

@@ -14,7 +14,7 @@ public interface INoticeBoard
     Task TakeAway();
 }
 
-/// <summary>Messages for a player who has put the game away. They vanish when the player comes back.</summary>
+/// <summary>Messages for a player who has put the game away or works in another program. They vanish when the player comes back.</summary>
 public static class Notices
 {
     private static readonly List<Notice> Waiting = [];
@@ -44,17 +44,17 @@ public static class Notices
         return Board is not null;
     }
 
-    /// <summary>Adds a message that is shown after the delay, if the game is put away then.</summary>
+    /// <summary>Adds a message that is shown after the delay, if the player is still away then.</summary>
     public static void Add(TimeSpan delay, string title, string text) => Waiting.Add(new Notice(DeviceClock.UtcNow + delay, title, text));
 
-    /// <summary>Shows a message at once, whether the game is put away or not.</summary>
+    /// <summary>Shows a message at once, whether the player is away or not.</summary>
     public static void Show(string title, string text)
     {
         Add(TimeSpan.Zero, title, text);
         ShowDue();
     }
 
-    /// <summary>Shows the messages that are due. The host calls it while the game is put away and has no frames.</summary>
+    /// <summary>Shows the messages that are due. The host calls it while the player is away.</summary>
     internal static void ShowDue()
     {
         if (Waiting.Count == 0)

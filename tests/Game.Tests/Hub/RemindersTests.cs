@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -42,6 +43,23 @@ public sealed class RemindersTests : IDisposable
         _host.PutAway(TimeSpan.FromDays(2));
         Assert.Equal(4, _host.ShownNotices.Count);
         Assert.True(_host.ShownNotices[2] is "The track is quiet" or "Your coins are piling up" or "Ysolt made tea");
+    }
+
+    [Fact]
+    public void Whoever_works_in_another_window_hears_of_a_print_and_not_of_earnings()
+    {
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
+        var printer = PlayersPrinters.Printers[0];
+        printer.InsertKey(Rarity.COMMON);
+        _host.SetFocus(false);
+        _host.Advance(2);
+        DeviceClock.Skip(printer.TimeRemaining);
+        _host.Advance(2);
+        DeviceClock.Skip(TimeSpan.FromHours(3));
+        _host.Advance(2);
+        Assert.Equal(["Your box is printed"], _host.ShownNotices);
+        _host.SetFocus(true);
+        Assert.Equal(["Your box is printed", ""], _host.ShownNotices);
     }
 
     [Theory]
