@@ -20,7 +20,7 @@ internal static class PlayTime
     public static void Watch()
     {
         _wasJustResumed = AppOpenCloseEvents.HasHandledAppOpen;
-        AppOpenCloseEvents.AppOpened += static () => _wasJustResumed = true;
+        AppOpenCloseEvents.AppOpened += static () => _wasJustResumed = !AppOpenCloseEvents.IsOnErrand;
         SaveData.Saving += static () =>
         {
             _untilSave.Value += _sinceSave;
@@ -29,7 +29,8 @@ internal static class PlayTime
     }
 
     /// <summary>
-    /// To be called in each frame. The first one after the game was opened doesn't count: it seems to last for the whole absence.
+    /// To be called in each frame. The first one after an absence doesn't count: it seems to last for the whole of it. Whoever only comes
+    /// back from an ad or a payment was never gone.
     /// </summary>
     public static void Advance()
     {
