@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Statics;
 
@@ -10,8 +11,6 @@ namespace Quennarvolt.Game.App;
 /// </summary>
 public static class AppSessionEvents
 {
-    private const double LongestBreakSeconds = 600;
-
     private static readonly Saved<bool> _isNewSession = Saved.Bool("SSFC_INS", true, ofDevice: true);
     private static readonly Saved<float> _currSessionLength = Saved.Float("SSFC_CSLN", ofDevice: true);
     private static readonly Saved<float> _prevSessionsLength = Saved.Float("SSFC_PSLN", ofDevice: true);
@@ -95,7 +94,7 @@ public static class AppSessionEvents
         if (AppOpenCloseEvents.IsOnErrand)
             return;
         bool hasPlayedBefore = AppOpenCloseEvents.HasAppClosedTime;
-        if (hasPlayedBefore && AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds <= LongestBreakSeconds)
+        if (hasPlayedBefore && AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds <= GameData.Instance.LongestBreak)
         {
             _isNewSession.Value = false;
             _onResumeSession.Raise();

@@ -123,6 +123,9 @@ public sealed partial class GameData
     public float RemindersFrom { get; init; }
     public float RemindersUntil { get; init; }
 
+    /// <summary>Seconds of the longest absence after which the player's session goes on.</summary>
+    public float LongestBreak { get; init; } = 600;
+
     /// <summary>Seconds without a touch after which the player gets a hint.</summary>
     public float DynamicTutorialWaitTime { get; init; } = 10;
     public float MergePromptWaitTime { get; init; } = 300;
