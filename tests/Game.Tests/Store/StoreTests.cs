@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
@@ -213,14 +214,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_the_season_pack_is_not_offered_its_pass_once_more()
+    public void The_season_pack_brings_its_pass_and_no_gems_and_is_not_sold_without_ads()
     {
         var store = new ScriptedStore();
         ShopPurchases.Store = store;
+        var ads = new NoAds();
+        AdSystems.Connect(ads);
         Assert.NotNull(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
         StoreOffer.Of(Find("CAREER_PACK"))!.Buy(static _ => { });
         store.TakeMoney();
+        AdSystems.Disconnect(ads);
+        Assert.Null(StoreOffer.Of(Find("CAREER_PACK")));
+        double gems = Gems;
         store.Deliver();
+        Assert.Equal(gems, Gems);
         Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
     }
 

@@ -62,6 +62,8 @@ public sealed class PremiumStoreItemDynamicBundle : BundleItem
 
     public override bool IsOwned => IsSold.Value;
 
+    public override bool IsOfUse => ItemsGiven.All(static item => item.IsOfUse);
+
     public override bool HasPriceInGems => ItemsGiven.All(static item => item.HasPriceInGems);
 
     private Saved<bool> IsSold => field ??= Saved.Bool($"PS_SOLD_{Name}");

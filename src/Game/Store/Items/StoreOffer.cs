@@ -33,10 +33,10 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>True also for real money, of which the game knows nothing.</summary>
     public bool IsAffordable => Currency is not { } currency || CurrencyCanAfford(Amount, currency);
 
-    /// <summary>Null for an item that isn't for sale, or that the player owns.</summary>
+    /// <summary>Null for an item that isn't for sale, or that the player owns or can't use.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
-        if (item.IsOwned || !ShopPurchases.IsItemAvailable(item) || item is BundleItem { Contents.Items.Count: 0 })
+        if (item.IsOwned || !item.IsOfUse || !ShopPurchases.IsItemAvailable(item) || item is BundleItem { Contents.Items.Count: 0 })
             return null;
         if (ShopPurchases.GetProductInfo(item) is { } product)
             return new(item, null, product);

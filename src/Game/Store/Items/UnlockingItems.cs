@@ -47,7 +47,9 @@ public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
-    public override bool IsOwned => AdMoments.AreVideosFree;
+    public override bool IsOwned => AdSystems.HaveAdsBeenRemoved;
+
+    public override bool IsOfUse => AdSystems.HasSystems;
 
     /// <summary>The game shows no ads where no money is taken.</summary>
     public override bool HasPriceInGems => false;

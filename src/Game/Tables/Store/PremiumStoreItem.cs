@@ -44,6 +44,9 @@ public abstract class PremiumStoreItem : DataAsset
     /// </summary>
     public virtual bool IsOwned => false;
 
+    /// <summary>False while the item would do nothing. Then it isn't sold, nor are packs with it. An owned one is replaced there.</summary>
+    public virtual bool IsOfUse => true;
+
     /// <summary>False for what only a store for real money sells.</summary>
     public virtual bool HasPriceInGems => true;
 
