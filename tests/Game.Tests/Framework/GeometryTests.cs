@@ -100,6 +100,29 @@ public sealed class GeometryTests
         );
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_axis_of_a_rotation_can_be_set_and_another_one_stays(bool isOfObject)
+    {
+        var tilted = Rotations.Euler(0, 0, 30);
+        IRotation3D rotation = isOfObject ? new TransformRotation(new SceneObject("ship").Transform) : new Rotation3D();
+        Turn(
+            () => rotation.Forward = -2 * Vector3.UnitZ,
+            () => (rotation.Forward, -Vector3.UnitZ),
+            () => (rotation.Up, Rotations.Up(tilted))
+        );
+        Turn(() => rotation.Right = Vector3.UnitZ, () => (rotation.Right, Vector3.UnitZ), () => (rotation.Up, Rotations.Up(tilted)));
+        Turn(() => rotation.Up = Vector3.UnitZ, () => (rotation.Up, Vector3.UnitZ), () => (rotation.Right, Rotations.Right(tilted)));
+
+        void Turn(Action set, params Func<(Vector3 Axis, Vector3 Expected)>[] axes)
+        {
+            rotation.Quaternion = tilted;
+            set();
+            Assert.All(axes, static axis => Assert.Equal(0, Vector3.Distance(axis().Expected, axis().Axis), 5));
+        }
+    }
+
     [Fact]
     public void Rays_hit_planes_before_them()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
@@ -50,11 +49,5 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
     }
 
     /// <summary>The three axes and the place, such as "[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(5.0, 0.0, 2.5)]".</summary>
-    public override string ToString()
-    {
-        return $"[{Write(Right)},{Write(Up)},{Write(Forward)},{Write(Position)}]";
-
-        static string Write(Vector3 vector) =>
-            string.Create(CultureInfo.InvariantCulture, $"({vector.X:F1}, {vector.Y:F1}, {vector.Z:F1})");
-    }
+    public override string ToString() => Rotation3D.Write(Right, Up, Forward, Position);
 }
