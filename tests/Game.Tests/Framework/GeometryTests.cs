@@ -34,6 +34,7 @@ public sealed class GeometryTests
         box.ForEachCorner(_ => count++);
         Assert.Equal(8, count);
         Assert.Equal(new(1, -1, 1), Boxes.GetBoxMaxCorner(Rotations.Euler(0, 0, 90), new(1, 0.5f, 0)));
+        Assert.Equal(0, Vector2.Distance(new(2, 1), Boxes.RotateExtents(new(1, 2), -MathF.PI / 2)), 5);
     }
 
     /// <summary>Boxes of that place and half size before a camera that looks along z.</summary>

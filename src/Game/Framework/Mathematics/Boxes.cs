@@ -37,6 +37,13 @@ public static class Boxes
     public static Vector3 TransformExtents(this in Matrix4x4 place, Vector3 extents) =>
         Vector3.Abs(place.Right()) * extents.X + Vector3.Abs(place.Up()) * extents.Y + Vector3.Abs(place.Forward()) * extents.Z;
 
+    /// <summary>Half the size of the flat box that encloses one turned by so many radians.</summary>
+    public static Vector2 RotateExtents(Vector2 extents, float radians)
+    {
+        var (sine, cosine) = MathF.SinCos(radians);
+        return extents * MathF.Abs(cosine) + new Vector2(extents.Y, extents.X) * MathF.Abs(sine);
+    }
+
     /// <summary>The box along the axes of the other space that encloses this one.</summary>
     public static Bounds TransformBounds(this in Matrix4x4 place, Bounds bounds) =>
         new(Vector3.Transform(bounds.Centre, place), place.TransformExtents(bounds.HalfSize));
@@ -46,4 +53,7 @@ public static class Boxes
 
     /// <summary>How far a box reaches from its middle in a direction, whose length is 1.</summary>
     public static float ExtentInDirection(Vector3 extents, Vector3 direction) => Vector3.Dot(Vector3.Abs(direction), extents);
+
+    /// <inheritdoc cref="ExtentInDirection(Vector3, Vector3)"/>
+    public static float ExtentInDirection(Vector2 extents, Vector2 direction) => Vector2.Dot(Vector2.Abs(direction), extents);
 }
