@@ -100,6 +100,16 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal(sizeAfterTwo, pool.Usage.Size);
         pool.ReturnAllToPool();
         Assert.Empty(pool.Active);
+        pool.MakeAtLeast(8);
+        Assert.Equal(8, pool.Usage.Size);
+    }
+
+    [Fact]
+    public void A_pool_without_templates_stays_empty()
+    {
+        var pool = MakePool(0, PoolShortage.TwiceAsMany);
+        pool.MakeAtLeast(3);
+        Assert.Null(pool.AllocateFromPool());
     }
 
     [Fact]

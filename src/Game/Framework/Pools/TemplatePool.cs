@@ -98,10 +98,10 @@ public class TemplatePool : Component, IObjectInstantiator, InitialisationProxy.
             Initialize();
     }
 
-    /// <summary>Makes more copies if the pool has fewer, free ones and those in use together.</summary>
+    /// <summary>Makes more copies if the pool has fewer, free ones and those in use together. Without templates it stays empty.</summary>
     public void MakeAtLeast(int count)
     {
-        if (_copies?.Size < count)
+        if (_copies?.Size < count && _sources.Count > 0)
             TryEnlarge(_copies, count - _copies.Size);
     }
 
