@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
@@ -273,6 +274,15 @@ public sealed class FlyerTests : MergeTrackTest
             ["BrainActorBase - CreateAndInitialiseKnowledge - knowledge sys class type can not be found: KnowledgeSystemSpliner"],
             written
         );
+    }
+
+    [Fact]
+    public void A_blueprint_can_name_a_movement_system_without_moves()
+    {
+        Scenes.Load("Empty");
+        AddBlueprint("MOVER", """{"parent": "GUARD", "MoveSystem": "MovementSystemProject"}""");
+        var moves = AddFlyer("MOVER").Object.Add<ActorVisualBase>().MovementSystem!;
+        Assert.False(moves.Play<MoveBase>(interrupts: true, waits: true));
     }
 
     private static ActorLogicFlyer AddGuard()

@@ -8,6 +8,12 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MoveBase(MovementSystemBase movementSystem)
 {
+    protected const int MovePriorityDeath = 20;
+    protected const int MovePrioritySpecial = 15;
+    protected const int MovePriorityAttack = 10;
+    protected const int MovePriorityFlinch = 5;
+    protected const int MovePriorityHop = 0;
+
     private readonly List<MoveBase> _movesPrevious = [];
 
     protected MovementSystemBase MovementSystem { get; } = movementSystem;

@@ -8,10 +8,6 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// <summary>A scripted move of a ship. In a duel the ship moves more slowly, but the move lasts no longer.</summary>
 public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 {
-    protected const int MovePriorityDeath = 20;
-    protected const int MovePrioritySpecial = 15;
-    protected const int MovePriorityHop = 0;
-
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
     /// <summary>Frame time of the ship's motion: a duel slows it, other slow motion doesn't.</summary>

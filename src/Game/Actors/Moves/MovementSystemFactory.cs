@@ -11,6 +11,8 @@ internal static class MovementSystemFactory
         {
             case "":
                 return null;
+            case nameof(MovementSystemProject):
+                return new MovementSystemProject(owner);
             case nameof(MovementSystemShip):
                 return new MovementSystemShip(owner);
             default:

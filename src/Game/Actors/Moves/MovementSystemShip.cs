@@ -1,7 +1,7 @@
 namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>The scripted moves of a ship.</summary>
-public sealed class MovementSystemShip : MovementSystemBase
+public sealed class MovementSystemShip : MovementSystemProject
 {
     public MovementSystemShip(ActorVisualBase owner)
         : base(owner)
