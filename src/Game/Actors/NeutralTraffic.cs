@@ -16,7 +16,6 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
 {
     private const string LogTag = "ControllerNeutralShips - ";
     private const int LeastShips = 4;
-    private const float SecondsBetweenShips = 5;
 
     private static readonly BooleanStateRequests _traffic = new("Traffic", defaultState: true);
     private static int _spawnCounter;
@@ -26,7 +25,9 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
     /// </summary>
     public string[] Kinds = [];
 
-    private float _untilNextShip = SecondsBetweenShips;
+    public float SecondsBetweenShips = 5;
+
+    private float _sinceLastShip;
     private string? _next;
 
     static NeutralTraffic() => StaticState.OnReset(static () => _spawnCounter = 0);
@@ -54,8 +55,8 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
     {
         if (!_traffic.IsOn || GameModes.Current != GameModes.GameMode.Merge)
             return;
-        _untilNextShip -= TrackClock.Delta;
-        if (_untilNextShip > 0)
+        _sinceLastShip += TrackClock.Delta;
+        if (_sinceLastShip < SecondsBetweenShips)
             return;
         if (HasRoom())
             _next ??= Kinds.GetRandom();
@@ -70,7 +71,7 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
             );
             _next = null;
         }
-        _untilNextShip = SecondsBetweenShips;
+        _sinceLastShip = 0;
     }
 
     /// <summary>Whether another ship may come: they are to be few, or half as many as the player's.</summary>
