@@ -98,23 +98,24 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
 /// <summary>Stays neither too near to the target nor too far from it.</summary>
 public sealed class BehaveMoveWithinRange : BehaveFollowTarget
 {
-    private const float RangeMin = 10;
-    private const float RangeMax = 30;
-
-    /// <summary>The distance at which the actor settles.</summary>
-    private const float RangeMid = (RangeMin + RangeMax) / 2;
+    private static readonly Range RangeDefault = new(10, 30);
 
     public override BehaviourName BehaviourType => BehaviourName.MOVE_WITHIN_RANGE;
+
+    /// <summary>The distances to keep. Once the actor moves, it goes on to their middle.</summary>
+    public Range RangeToKeep { get; set; }
+
+    protected override void OnStart() => RangeToKeep = RangeDefault;
 
     protected override void Follow(TargetInfo target)
     {
         float distance = target.DistToTarget;
         var wanted = State switch
         {
-            Movement.Towards when distance is < RangeMid and >= RangeMin => Movement.Standing,
-            Movement.Away when distance is > RangeMid and <= RangeMax => Movement.Standing,
-            _ when distance > RangeMax => Movement.Towards,
-            _ when distance < RangeMin => Movement.Away,
+            Movement.Towards when distance < RangeToKeep.Centre && distance >= RangeToKeep.Min => Movement.Standing,
+            Movement.Away when distance > RangeToKeep.Centre && distance <= RangeToKeep.Max => Movement.Standing,
+            _ when distance > RangeToKeep.Max => Movement.Towards,
+            _ when distance < RangeToKeep.Min => Movement.Away,
             _ => State,
         };
         if (wanted == State && (State == Movement.Standing || !HasOrderFailed))
@@ -123,6 +124,6 @@ public sealed class BehaveMoveWithinRange : BehaveFollowTarget
         if (wanted == Movement.Standing)
             SwitchTo(wanted);
         else
-            SwitchTo(wanted, wanted == Movement.Towards ? place : place - target.DirToTarget * RangeMax);
+            SwitchTo(wanted, wanted == Movement.Towards ? place : place - target.DirToTarget * RangeToKeep.Max);
     }
 }
