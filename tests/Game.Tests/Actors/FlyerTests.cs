@@ -55,6 +55,36 @@ public sealed class FlyerTests : MergeTrackTest
     }
 
     [Fact]
+    public void A_brain_that_is_switched_off_lets_its_actor_be_and_goes_on_later()
+    {
+        var logic = AddGuard();
+        var brain = logic.Brain!;
+        brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = new Vector3(60, 0, 0);
+        brain.ShouldUpdate = false;
+        Host.Advance(1);
+        Assert.Equal(Vector3.Zero, logic.Position);
+        brain.ShouldUpdate = true;
+        Host.Advance(1);
+        Assert.True(logic.IsMoving);
+        brain.ShutDown();
+        Assert.Null(brain.GetBehaviour(BehaviourKind.Move));
+    }
+
+    [Fact]
+    public void Who_keeps_a_distance_can_be_told_which()
+    {
+        var target = AddWanderer();
+        target.Teleport(new Vector3(100, 0, 0), Vector3.UnitZ);
+        AddBlueprint("SLOW", """{"parent": "WANDERER", "SpeedMax": 20.0}""");
+        var brain = AddFlyer("SLOW").Brain!;
+        brain.Allegiance = Allegiance.Enemy;
+        brain.PushBehaviour<BehaveMoveWithinRange>(BehaviourKind.Move, replace: false)!.RangeToKeep = new(50, 70);
+        brain.IdActorBestTarget = target.IdActor;
+        Host.Advance(5);
+        Assert.InRange(Vector3.Distance(brain.OwnerActor.Position, target.Position), 50, 70);
+    }
+
+    [Fact]
     public void A_guard_points_at_once_to_where_it_flies()
     {
         var logic = AddGuard();

@@ -29,7 +29,6 @@ public abstract partial class BrainActorBase
     private ActorLogicBase? _target;
     private double _timeTargetAssigned;
     private Quaternion _ourRotation;
-    private bool _shouldUpdate;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
     {
@@ -48,6 +47,9 @@ public abstract partial class BrainActorBase
     }
 
     public ActorLogicBase OwnerActor { get; }
+
+    /// <summary>Whether the brain runs. While it doesn't, its behaviours wait.</summary>
+    public bool ShouldUpdate { get; set; }
 
     /// <summary>What the brain remembers of others. Null for a brain whose target is set from outside.</summary>
     public KnowledgeSystemBase? KnowledgeSystem { get; }
@@ -69,7 +71,7 @@ public abstract partial class BrainActorBase
         set
         {
             field = value;
-            if (_shouldUpdate && _target.OrNone() is { } before && before.IdActor != value)
+            if (ShouldUpdate && _target.OrNone() is { } before && before.IdActor != value)
                 UpdateTarget();
         }
     } = Missing.Id;
@@ -99,13 +101,13 @@ public abstract partial class BrainActorBase
         StopAllMovement();
         _stacks.Remove(BehaviourKind.All);
         LeaveNodesIfLedElsewhere();
-        _shouldUpdate = true;
+        ShouldUpdate = true;
         _stacks.RevertToDefault(BehaviourKind.All);
     }
 
     public void Update()
     {
-        if (!_shouldUpdate)
+        if (!ShouldUpdate)
             return;
         LeaveNodesIfLedElsewhere();
         UpdateKnowledge();
@@ -119,7 +121,7 @@ public abstract partial class BrainActorBase
 
     public void PhysicsStep()
     {
-        if (!_shouldUpdate)
+        if (!ShouldUpdate)
             return;
         UpdateOurPlace();
         UpdateTargetInfo();
@@ -128,14 +130,20 @@ public abstract partial class BrainActorBase
 
     public void LateUpdate()
     {
-        if (_shouldUpdate)
+        if (ShouldUpdate)
             _stacks.LateUpdate();
     }
 
     public virtual void OnOwnerDeath()
     {
         KnowledgeSystem?.ClearAllKnowledge();
-        _shouldUpdate = false;
+        ShutDown();
+    }
+
+    /// <summary>Switches the brain off and ends its behaviours.</summary>
+    public void ShutDown()
+    {
+        ShouldUpdate = false;
         _stacks.Remove(BehaviourKind.All);
         LeaveNodesIfLedElsewhere();
     }
