@@ -26,6 +26,9 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
         : target is ActorLogicSpliner ship && TrackDistance.Between(owner, ship) is { } distance ? KnowledgeSystemSpliner.WorthAt(distance)
         : 0;
 
+    /// <summary>Leaves the shot's direction to the behaviours that move it.</summary>
+    protected override void UpdateDefaultLookDirection() { }
+
     protected override void OnUpdated()
     {
         ShouldHomeInOnThreat =

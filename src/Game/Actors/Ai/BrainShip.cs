@@ -39,6 +39,9 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
         owner.TrackData?.SetLookAheadOffset(2 * (place + 1f) / (size + 1) - 1);
     }
 
+    /// <summary>Leaves the ship's direction to the behaviours that move it.</summary>
+    protected override void UpdateDefaultLookDirection() { }
+
     /// <summary>Begins another attack if the last one has ended before the weapon was spent.</summary>
     protected override void OnUpdated()
     {

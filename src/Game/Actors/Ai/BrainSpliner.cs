@@ -44,8 +44,5 @@ public class BrainSpliner : BrainProject
             ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this)
             : base.CreateKnowledge(className, blueprint);
 
-    /// <summary>Leaves the actor's direction to the behaviours that move it.</summary>
-    protected override void UpdateDefaultLookDirection() { }
-
     protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;
 }
