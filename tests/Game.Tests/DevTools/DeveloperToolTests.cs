@@ -8,6 +8,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
@@ -261,6 +262,17 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
+    public void Measured_sections_that_find_no_room_below_the_others_stand_beside_them()
+    {
+        new SceneObject("busy").Add<Busy>();
+        DeveloperPages.Find("PROFILER")();
+        _host.Advance(0.2);
+        var columns = World.FindFirst<FrameTimeOverlay>()!.Tree;
+        Assert.Contains(columns, static column => column.Text.Contains("Work 99:"));
+        Assert.All(columns, static column => Assert.True(column.FitsIn));
+    }
+
+    [Fact]
     public void Two_snapshots_tell_what_has_come_and_what_has_gone()
     {
         AddObject("old");
@@ -303,5 +315,14 @@ public sealed class DeveloperToolTests : IDisposable
 
         protected override void OnLateUpdate() =>
             Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
+    }
+
+    private sealed class Busy : Component
+    {
+        protected override void OnUpdate()
+        {
+            for (int i = 0; i < 100; i++)
+                using (Profiler.Measure($"Work {i}")) { }
+        }
     }
 }

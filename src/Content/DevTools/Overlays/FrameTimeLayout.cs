@@ -3,6 +3,7 @@ using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
 
@@ -12,8 +13,12 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 /// </summary>
 internal static class FrameTimeLayout
 {
-    /// <summary>Share of the window's height. With many sections the text gets smaller.</summary>
-    private const float TextHeight = 0.02f;
+    private const int TreeColumns = 3;
+
+    /// <summary>Size of the tree's text over the width of the window, so that the longest names fit into their column.</summary>
+    private const float TextSize = 1 / 60f;
+
+    private static readonly Range TextSizes = new(12, 16);
 
     public static void Build(InterfaceRect page)
     {
@@ -34,18 +39,25 @@ internal static class FrameTimeLayout
         overlay.Memory = AddRow(panel, 5, Palette.Mute, "Memory");
 
         var tree = page.Decoration("Tree", Place.Fill(12, 216, 12, 12), ShapeStyle.Plain(Color.Black.WithAlpha(0.5f), 12));
-        overlay.Tree = tree.Label(
-            "Sections",
-            Place.Fill(18, 12, 18, 12),
-            "",
-            TextStyles.Row.Sized(MathF.Floor(Canvas.DesignSize.Y * TextHeight)).Wrapping()
-        );
-        (overlay.Tree.AlignY, overlay.Tree.IsPlain) = (0, true);
+        float size = MathF.Floor(Math.Clamp(page.Width * TextSize, TextSizes.Min, TextSizes.Max));
+        overlay.Tree = [.. Enumerable.Range(0, TreeColumns).Select(index => AddColumn(tree, index, TextStyles.Row.Sized(size)))];
         panel.Object.Add<Button>().Clicked += () =>
         {
             Log.Info(Profiler.Dump());
             tree.Object.SetActive(!tree.Object.IsActive);
         };
+    }
+
+    private static Label AddColumn(InterfaceRect tree, int index, TextStyle style)
+    {
+        var place = Place.Fill(18, 12, 0, 12) with
+        {
+            AnchorMin = new((float)index / TreeColumns, 0),
+            AnchorMax = new((index + 1f) / TreeColumns, 1),
+        };
+        var column = tree.Label("Sections", place, "", style);
+        (column.AlignY, column.IsPlain) = (0, true);
+        return column;
     }
 
     private static void AddGraph(InterfaceRect panel)

@@ -19,8 +19,8 @@ public sealed class FrameTimeOverlay : Component
     /// <summary>Shows for how long the collection of garbage held up everything else.</summary>
     public SectionRow Memory = null!;
 
-    /// <summary>Shows all sections of the last frame, each below the one around it.</summary>
-    public Label Tree = null!;
+    /// <summary>Columns with all sections of the last frame, each below the one around it. What has no room in one goes on in the next.</summary>
+    public Label[] Tree = null!;
 
     private readonly FrameRateTracker _rate = new();
     private TimeSpan _pauses;
@@ -37,8 +37,8 @@ public sealed class FrameTimeOverlay : Component
 
     protected override void OnLateUpdate()
     {
-        if (Tree.Object.IsActiveInHierarchy)
-            Tree.Text = Profiler.Dump();
+        if (Tree[0].Object.IsActiveInHierarchy)
+            ShowTree();
         if (!_rate.Update())
             return;
         Show();
@@ -46,6 +46,14 @@ public sealed class FrameTimeOverlay : Component
     }
 
     private void StartReading() => (_pauses, _newBytes) = (GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
+
+    private void ShowTree()
+    {
+        string[] lines = Profiler.Dump().Split('\n');
+        int fitting = (int)(Tree[0].Rect.Height / (Tree[0].Style.Size * Tree[0].Style.LineHeight));
+        for (int i = 0; i < Tree.Length; i++)
+            Tree[i].Text = string.Join('\n', lines.Skip(i * fitting).Take(fitting));
+    }
 
     private void Show()
     {
