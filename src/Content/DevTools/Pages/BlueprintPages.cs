@@ -9,15 +9,18 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>What each blueprint gives, from which of its ancestors that comes, and which others get it from there.</summary>
 internal static class BlueprintPages
 {
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        var test = new BlueprintTest();
+        return new(
             "layers",
             "BLUEPRINTS",
-            static () => [new("", [.. BlueprintLibrary.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])]
+            () => [test.Group, new("", [.. BlueprintLibrary.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])]
         )
         {
             State = static () => $"{BlueprintLibrary.Blueprints.Count}",
         };
+    }
 
     private static DeveloperPage PageOf(DataBlueprint blueprint) =>
         new(
