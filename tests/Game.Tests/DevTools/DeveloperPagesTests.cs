@@ -13,6 +13,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Messages;
 using Quennarvolt.Game.Tables;
@@ -46,6 +47,20 @@ public sealed class DeveloperPagesTests : DeveloperTest
         Assert.False(DailyGifts.IsGiftWaiting);
         DeveloperPages.Find("Time/A day")();
         Assert.True(DailyGifts.IsGiftWaiting);
+    }
+
+    [Fact]
+    public void A_start_can_be_made_perfect_as_long_as_the_racers_wait_for_it()
+    {
+        DeveloperPages.Find("Races/Shown at each start")();
+        DeveloperPages.Find("Races/Neon Cup/Gretta")();
+        Assert.True(Host.AdvanceUntil(static () => RaceSession.Round is { State: Round.RoundState.Intro }));
+        Host.Frame();
+        Host.Tap("Perfect start/Player/Toggle");
+        Assert.Equal((true, false), (RaceSession.Round!.PerfectPlayer, RaceSession.Round.PerfectOpponent));
+        Assert.True(Host.AdvanceUntil(static () => RaceSession.Round.State == Round.RoundState.Racing));
+        Host.Frame();
+        Assert.False(World.FindFirst<PerfectStartPanel>()!.Panel.IsActive);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 /// <summary>What developers can lay over the running game.</summary>
 internal static class DeveloperOverlays
 {
-    private const int OverAll = ScreenDepth.Fade + 1;
+    public const int OverAll = ScreenDepth.Fade + 1;
     private const int LineHeight = 80;
 
     public static ShapeStyle Glass => ShapeStyle.Plain(Palette.Ink.WithAlpha(0.8f), 12);

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
@@ -14,11 +15,13 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Any race, how the one that runs ends, and the events.</summary>
 internal static class RacePages
 {
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        var perfectStarts = new DeveloperOverlay("Shown at each start", DeveloperOverlays.OverAll, PerfectStartLayout.Build);
+        return new(
             "flag-checkered",
             "Races",
-            static () =>
+            () =>
                 [
                     new(
                         "Cups",
@@ -59,11 +62,13 @@ internal static class RacePages
                             "Opponent",
                             static round => round.PerfectOpponent,
                             static (round, isPerfect) => round.PerfectOpponent = isPerfect
-                        )
+                        ),
+                        perfectStarts.Row
                     ),
                     new("Events", [.. RaceEvents.All.Select(static running => new PageRow(EventPage(running)))]),
                 ]
         );
+    }
 
     private static void LetPlayerWin(bool isToWin)
     {
