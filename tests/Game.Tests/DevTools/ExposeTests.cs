@@ -28,6 +28,13 @@ public class ExposeTests
     }
 
     [Fact]
+    public void Those_with_another_mark_can_be_left_out() =>
+        Assert.Equal(
+            ["Published[0]"],
+            ExposedValue.FindIn(new Released(), typeof(ConfigurableAttribute)).Select(static value => value.Path)
+        );
+
+    [Fact]
     public void A_document_fills_what_it_has_however_deep_that_lies()
     {
         var target = new Derived();
@@ -114,6 +121,15 @@ public class ExposeTests
 
         [Expose("Shown name")]
         public int Property { get; set; }
+    }
+
+    private sealed class Released
+    {
+        [Expose]
+        public int[] Own = [1];
+
+        [Configurable("Published")]
+        public int[] Published = [1];
     }
 
     private struct Engine(float power, int hidden)

@@ -58,6 +58,15 @@ public sealed class ExposedValue
     public static IEnumerable<ExposedValue> FindIn(object root, Predicate<ExposedValue>? enters = null) =>
         MembersOf(root).SelectMany(member => FindBelow(member, MaxDepth, enters));
 
+    /// <param name="mark">A kind of <see cref="ExposeAttribute"/>. Members with another one are left out.</param>
+    /// <inheritdoc cref="FindIn(object, Predicate{ExposedValue})"/>
+    public static IEnumerable<ExposedValue> FindIn(object root, Type mark)
+    {
+        return FindIn(root, HasMark).Where(HasMark);
+
+        bool HasMark(ExposedValue value) => value.Mark is null || mark.IsInstanceOfType(value.Mark);
+    }
+
     /// <summary>The marked members of the object itself. Objects and lists are returned as a whole.</summary>
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 

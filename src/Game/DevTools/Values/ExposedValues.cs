@@ -12,7 +12,8 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// <param name="key">The preferences of the slots begin with it.</param>
 /// <param name="find">Finds the object. Null while there is none.</param>
 /// <param name="slotCount">With 0, or without a key, nothing is kept.</param>
-public sealed class ExposedValues(string name, string key, Func<object?> find, int slotCount = 3)
+/// <param name="mark">The page shows only members with that kind of <see cref="ExposeAttribute"/>. Null: all that are marked.</param>
+public sealed class ExposedValues(string name, string key, Func<object?> find, int slotCount = 3, Type? mark = null)
 {
     /// <summary>The slot with the values that the object had before anybody changed them.</summary>
     private const string OriginalSlot = "0";
@@ -166,7 +167,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     private IEnumerable<ExposedValue> Find()
     {
         TakeNewOwner();
-        return find() is { } owner ? ExposedValue.FindIn(owner) : [];
+        return find() is { } owner ? ExposedValue.FindIn(owner, mark ?? typeof(ExposeAttribute)) : [];
     }
 
     private DeveloperRow RowOf(ExposedValue value)

@@ -13,6 +13,9 @@ public sealed class ScreenExposedValues : ScreenBase<ScreenExposedValues>, Scrol
 {
     public ScrollingPooledListBase List = null!;
 
+    /// <summary>Only members with this kind of mark are listed.</summary>
+    public Type Mark = typeof(ExposeAttribute);
+
     private readonly List<(string Name, object Owner)> _rootObjects = [];
     private (string Name, ExposedValue Value)[] _entries = [];
 
@@ -49,7 +52,7 @@ public sealed class ScreenExposedValues : ScreenBase<ScreenExposedValues>, Scrol
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Fill([.. from root in _rootObjects from value in ExposedValue.FindIn(root.Owner) select (root.Name, value)]);
+        Fill([.. from root in _rootObjects from value in ExposedValue.FindIn(root.Owner, Mark) select (root.Name, value)]);
     }
 
     protected override void OnExitScreen()
