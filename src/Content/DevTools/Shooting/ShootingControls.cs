@@ -72,7 +72,7 @@ internal static class ShootingControls
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
             hits.Text =
-                $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
+                $"{left}, hits {range.HitCount}, last {ShootingRange.DamageOf(range.LastHit)}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         // The log tells of the hits as well.

@@ -59,6 +59,15 @@ public sealed partial class ShootingRange
     /// <summary>Targets behind the ship fire the same weapon at it.</summary>
     public bool TargetsShootBack { get; set; }
 
+    /// <summary>What a hit has cost the hull, or that the shield took all of it.</summary>
+    public static string DamageOf(Impact? hit) =>
+        hit switch
+        {
+            null => "none",
+            { Amount: > 0 and var amount } => $"{amount:0.#}",
+            _ => "shield",
+        };
+
     /// <summary>Adds a target. The dummy takes all of them away again.</summary>
     public void SpawnEnemy() => _targetCount++;
 
@@ -131,7 +140,7 @@ public sealed partial class ShootingRange
         if (!IsShooters(hit.AttackerId))
             return;
         (LastHit, HitCount) = (hit, HitCount + 1);
-        Hits.Log($"{hit.Type} {hit.Amount:0}");
+        Hits.Log($"{hit.Type} {DamageOf(hit)}");
         Shake.ShakeCamera();
     }
 
@@ -144,6 +153,6 @@ public sealed partial class ShootingRange
             return;
         var end = hit.Point + hit.Normal * LengthOfNormal;
         DebugDraw.DrawLine(hit.Point, end, Color.White);
-        DebugDraw.DrawText(end, $"{hit.Type} {hit.Amount:0}", Color.White);
+        DebugDraw.DrawText(end, $"{hit.Type} {DamageOf(hit)}", Color.White);
     }
 }
