@@ -61,6 +61,8 @@ public sealed class ForgivingFilesTests : IDisposable
         Assert.True(ForgivingFiles.SafeCopyFile(At("from/b"), At("new/folder/b")));
         ForgivingFiles.SafeMoveDirectoryContents(At("from"), At("to"));
         ForgivingFiles.SafeMoveDirectoryContents(At("nowhere"), At("to"));
+        ForgivingFiles.SafeMoveDirectoryContents(Directory.CreateDirectory(At("empty")).FullName, At("copy"));
+        Assert.True(Directory.Exists(At("copy")));
         Assert.Equal(["from/b", "new/folder/b", "to/a", "to/b", "to/deep/new"], Files());
 
         // Nothing is lost by a move that fails.

@@ -85,6 +85,8 @@ public static class ForgivingFiles
     /// <summary>Files whose names exist in the other folder stay where they are. Folders replace those of the same name.</summary>
     public static void SafeMoveDirectoryContents(string from, string to)
     {
+        if (Directory.Exists(from))
+            Try(() => Directory.CreateDirectory(to));
         foreach (string file in FilesIn(from))
             SafeMoveFile(file, Path.Combine(to, Path.GetFileName(file)));
         foreach (string folder in FoldersIn(from))

@@ -61,7 +61,7 @@ public static class SaveData
     {
         if (!Groups.TryGetValue(name, out var group))
             Groups.Add(name, group = new ListedValues(name, hasPrefix: true, store));
-        else if (store is not null && store.Id != group.Store.Id)
+        else if (store is not null && store != group.Store)
             Log.Error($"{LogTag}FindOrCreateSaveDataGroup: Found group with wrong back-end");
         return group;
     }
