@@ -40,7 +40,7 @@ public sealed class ShipData : DataAsset
         return Missing(nameof(GetLastShipInClass), shipClass);
     }
 
-    /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
+    /// <summary>No values of ships can be changed remotely yet, so this only reports entries without the number of a ship.</summary>
     /// <param name="shipLevelKey">Names the ship within an entry. Empty: each entry stands for the ship at its place.</param>
     public void Configure(JsonNode? configData, string shipLevelKey)
     {

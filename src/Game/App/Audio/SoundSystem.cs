@@ -100,11 +100,11 @@ public sealed partial class SoundSystem : InitialisationObject
         Log.Info("Initialising Sound Facade");
         Service<SoundSystem>.Register(this);
         if (MixerProject is null)
-            Log.Error("SoundFacade - _mixerProject is unassigned! SoundFacadeContent sets it.", this);
+            Log.Error("SoundFacade - _mixerProject is unassigned! SoundSystemContent sets it.", this);
         if (MixerGroupMusicTrack1 is null)
-            Log.Error("SoundFacade - _mixerGroupMusicTrack1 is unassigned! SoundFacadeContent sets it.", this);
+            Log.Error("SoundFacade - _mixerGroupMusicTrack1 is unassigned! SoundSystemContent sets it.", this);
         if (MixerGroupMusicTrack2 is null)
-            Log.Error("SoundFacade - _mixerGroupMusicTrack2 is unassigned! SoundFacadeContent sets it.", this);
+            Log.Error("SoundFacade - _mixerGroupMusicTrack2 is unassigned! SoundSystemContent sets it.", this);
         MixerProject ??= new AudioMixer();
 
         CreateGroups();

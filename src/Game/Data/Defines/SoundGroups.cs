@@ -96,7 +96,7 @@ public static class SoundGroups
     {
         if (weaponType < WeaponType.NUM_WEAPONS)
             return weaponType == WeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{weaponType}";
-        Log.Error($"GetWeaponVOSoundGroupId() - unsupported weapon type: {weaponType}");
+        Log.Error($"GetWeaponVOSoundGroupID() - unsupported weapon type: {weaponType}");
         return "";
     }
 }

@@ -42,7 +42,7 @@ public static class Features
     public static bool IsOpen(Feature feature) => IsUnlocked.Call(feature) && Exists(feature);
 
     /// <summary>
-    /// Opens the feature's screen. False when the player can't go there yet. The current popup ends first, because it would stay
+    /// Opens the feature's screen. False when the player can't go there yet. A popup has to end itself first, because it would stay
     /// on top.
     /// </summary>
     public static bool Open(Feature feature)
