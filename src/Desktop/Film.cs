@@ -24,17 +24,19 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
     public static bool Play(Options options)
     {
         // Pictures of things are the same for everybody, and mostly made already.
-        using var host = new HeadlessHost(Register, cacheFolder: Folders.Cache);
+        using var host = new HeadlessHost(() => Register(options), cacheFolder: Folders.Cache);
         using var window = new GameWindow(host, Application.Name, options.Width, options.Height, hasSound: false);
         bool isWhole = new Film(host, window, options.Film!).PlayLines();
         host.Quit();
         return isWhole && !host.Errors.Any();
     }
 
-    private static void Register()
+    private static void Register(Options options)
     {
         GameContent.Register();
         DeveloperTools.Register();
+        if (options.HasTestAds)
+            Application.Starting += ProgramHost.AddTestAds;
         Log.Written += static entry =>
         {
             if (entry.Level > LogLevel.Info)

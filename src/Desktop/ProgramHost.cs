@@ -43,6 +43,8 @@ internal sealed class ProgramHost : GameHost
         Application.Starting += AddExtras;
     }
 
+    public static void AddTestAds() => AdsStart.Systems.Add(new AdNetwork(new TestAds(prepareSeconds: 1)));
+
     /// <summary>Starts the game for the next made-up player.</summary>
     public void StartAnew()
     {
@@ -60,7 +62,7 @@ internal sealed class ProgramHost : GameHost
     private void AddExtras()
     {
         if (_options.HasTestAds)
-            AdsStart.Systems.Add(new AdNetwork(new TestAds(prepareSeconds: 1)));
+            AddTestAds();
         if (_options.Scene is not null)
             AdSystems.Connect(AdsStart.Systems);
         if (_options.ShowsFlows)
