@@ -258,6 +258,10 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Whether fire is held in this frame.</summary>
     protected bool IsFireHeld => _fireHeld;
 
+    /// <summary>The nearest ship that can be hit, ahead or level with this one.</summary>
+    protected ActorLogicShip? ShipAhead =>
+        Owner.BrainShip?.KnowledgeSysSpliner is { } radar && FindNearest(radar.ObjectsInFront, leastWay: 0) is { } seen ? seen.Ship : null;
+
     protected virtual void UpdateBestTarget() => Target = null;
 
     /// <summary>
@@ -319,11 +323,14 @@ public abstract partial class WeaponBase : IWeapon
         : TargetPlace.Unknown;
 
     /// <summary>Waypoints to the nearest ship that can be hit and isn't level with this one.</summary>
-    private int? WayToNearest(IReadOnlyList<RadarObject> seen)
+    private int? WayToNearest(IReadOnlyList<RadarObject> seen) =>
+        FindNearest(seen, leastWay: 1) is { } nearest ? Math.Abs(nearest.WpsDistanceAway) : null;
+
+    private RadarObject? FindNearest(IReadOnlyList<RadarObject> seen, int leastWay)
     {
         for (int i = 0; i < seen.Count; i++)
-            if (seen[i].WpsDistanceAway != 0 && TrackRules.Instance!.CanHit(Owner.Allegiance, seen[i].Ship))
-                return Math.Abs(seen[i].WpsDistanceAway);
+            if (Math.Abs(seen[i].WpsDistanceAway) >= leastWay && TrackRules.Instance!.CanHit(Owner.Allegiance, seen[i].Ship))
+                return seen[i];
         return null;
     }
 

@@ -41,7 +41,8 @@ public sealed class WeaponCannon : WeaponBase
 
     /// <summary>Where the ship in the cannon's sights is. Its range is in units, not in waypoints.</summary>
     public override TargetPlace TargetPlace =>
-        Aim.OrNone() is not { } ship || !IsEnemy(ship) ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
+        ShipAhead.OrNone() is not { } ship || !IsEnemy(ship)
+            ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
         : Vector3.Distance(ship.TargetPos, Muzzle.Position) > FireRangeMax ? TargetPlace.TooFar
         : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
         : TargetPlace.Unknown;
@@ -100,8 +101,6 @@ public sealed class WeaponCannon : WeaponBase
         _fire.GiveBack();
     }
 
-    private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
-
     private void Burn(bool isWanted)
     {
         if (isWanted == _isBurning)
@@ -117,7 +116,7 @@ public sealed class WeaponCannon : WeaponBase
     {
         if (_timeTillNextFire > 0)
             return;
-        var aim = Aim;
+        var aim = ShipAhead;
         bool hasHit = false;
         foreach (var muzzle in Owner.Muzzles)
             hasHit |= ShootFrom(muzzle, aim);

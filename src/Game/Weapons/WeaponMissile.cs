@@ -21,5 +21,5 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponSingl
     protected override void Prepare(ActorLogicProjectile projectile, bool hasSureTarget) =>
         projectile.Data.ShareOfLock = hasSureTarget ? 1 : LockOnTimeNormalised;
 
-    protected override void UpdateBestTarget() => Target = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+    protected override void UpdateBestTarget() => Target = ShipAhead;
 }

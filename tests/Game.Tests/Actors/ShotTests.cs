@@ -83,6 +83,21 @@ public sealed class ShotTests : MergeTrackTest
         return walker;
     }
 
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.CANNON)]
+    public void Nobody_aims_at_the_golden_ship_while_it_flies_before_another_target(WeaponType type)
+    {
+        LoadMergeTrack();
+        var road = TrackRoads.Road!.WayPoints;
+        var ship = AddShip(road[60], Allegiance.Player);
+        AddShip(road[64], Allegiance.Neutral);
+        var target = AddShip(road[68], Allegiance.Enemy);
+        ship.AttachWeapon(type, 1, isPilotToFire: false);
+        var weapon = (WeaponBase)ship.Weapon!;
+        Assert.True(Host.AdvanceUntil(() => type == WeaponType.CANNON ? weapon.CanHit : weapon.Target == target, 1));
+    }
+
     [Fact]
     public void A_shot_that_dives_into_the_road_goes_off_but_not_a_mine()
     {
