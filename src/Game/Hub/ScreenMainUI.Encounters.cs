@@ -34,7 +34,8 @@ public sealed partial class ScreenMainUI
 
     private void PrepareEncounters()
     {
-        (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels(DuelWarning));
+        _goldenShips = new GoldenShipVisits(GoldenShipWarning);
+        _duels = new Duels(DuelWarning, _goldenShips);
         GoldenShip.Destroyed += GoldenShipPrize.DropUnseen;
         ScreenLevelUp.Closed += OnNewRank;
         HubMoments.Add(

@@ -25,12 +25,13 @@ internal sealed class Duels
     private const string TrackIsCovered = "Quitting due to screen shown above track view";
 
     private readonly EventWarning _warning;
+    private readonly GoldenShipVisits _goldenShips;
     private float _untilNext = GameData.Instance.QteStartTime;
 
     /// <param name="warning">Tells the player that two ships are ready.</param>
-    public Duels(EventWarning warning)
+    public Duels(EventWarning warning, GoldenShipVisits goldenShips)
     {
-        _warning = warning;
+        (_warning, _goldenShips) = (warning, goldenShips);
         Duel.StateChanged += OnStateChanged;
         GameModes.GameModeChanged += static (_, _) => Duel.Instance?.Cancel("quitting due to game mode state change.");
     }
@@ -94,6 +95,7 @@ internal sealed class Duels
             || !ScreenStack.IsHubUncovered
             || IsNewShipShown
             || GoldenShip.Instance is not { IsInPlay: false }
+            || _goldenShips.IsAnnounced
             || !PilotProgress.IsFeatureUnlocked(Feature.QTE)
         )
             return;

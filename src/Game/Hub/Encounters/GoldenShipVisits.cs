@@ -18,6 +18,9 @@ internal sealed class GoldenShipVisits(EventWarning warning)
     /// <summary>Somebody waits for the next ship, such as a lesson.</summary>
     private bool _isCalled;
 
+    /// <summary>The player was warned of a ship that has yet to come.</summary>
+    public bool IsAnnounced => MayCome && _untilNext < GameData.Instance.GoldenShipWarningTime;
+
     private static bool MayCome =>
         GoldenShip.Instance is { IsInPlay: false } && !GoldenShipPrize.IsAnyWaiting && PilotProgress.IsFeatureUnlocked(Feature.SPY_SHIP);
 

@@ -22,6 +22,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -403,7 +404,7 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }
 
-    /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one at once.</summary>
+    /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one without a wait.</summary>
     [Fact]
     public void Any_screen_ends_a_duel_and_the_rank_of_duels_brings_the_next()
     {
@@ -426,6 +427,9 @@ public sealed class DuelTests : IDisposable
         PilotProgress.SetPlayerLevel(rank);
         Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }, 20));
         _host.Tap("Rewards/Buttons/OK");
+        // The same rank brings the first golden ship, which is announced before.
+        Assert.True(_host.AdvanceUntil(static () => GoldenShip.Instance!.IsInPlay, 10));
+        Assert.True(_host.AdvanceUntil(static () => !GoldenShip.Instance!.IsInPlay, 90));
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
 

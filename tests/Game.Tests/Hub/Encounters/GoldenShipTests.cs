@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
@@ -239,6 +240,16 @@ public sealed class GoldenShipTests : IDisposable
             Duel.Instance.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
         Assert.False(_host.AdvanceUntil(static () => Golden.IsInPlay || !Duel.Instance!.IsActive, 8));
         Duel.Instance.Cancel();
+        Assert.True(_host.AdvanceUntil(static () => Golden.IsInPlay, 6));
+    }
+
+    [Fact]
+    public void No_duel_comes_between_the_warning_and_the_golden_ship()
+    {
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "QTE_ST", "Value": 1}]}"""));
+        Assert.True(_host.AdvanceUntil(static () => Duel.Instance!.IsActive, 60));
+        Duel.Instance!.Cancel();
+        ScreenMainUI.Instance!.CallGoldenShip();
         Assert.True(_host.AdvanceUntil(static () => Golden.IsInPlay, 6));
     }
 
