@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -64,6 +65,18 @@ public sealed class FilmTests : IDisposable
         Assert.True(gate.ToLocalPoint(SceneCameras.ActiveCamera!.Transform.Position).Z < 0);
         Assert.True(_host.AdvanceUntil(() => race.HasAnyRacerFinished, 10));
         Assert.True(gate.ToLocalPoint(SceneCameras.ActiveCamera!.Transform.Position).Z > 20);
+    }
+
+    [Fact]
+    public void The_points_over_the_finish_can_be_read_as_a_whole_while_the_second_is_far_away()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_30, 1));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
+        Assert.True(_host.AdvanceUntil(() => race.HasAnyRacerFinished, 60));
+        _host.Advance(0.4);
+        var banner = race.FinishLine!.PointsPlace!.Rect.GetScreenArea();
+        Assert.InRange(banner.X, 0, Screen.Width - banner.Width);
     }
 
     [Fact]
