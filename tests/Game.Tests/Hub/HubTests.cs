@@ -1,10 +1,12 @@
 using System.Numerics;
+using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
@@ -44,6 +46,15 @@ public sealed class HubTests : OneShipOnHub
         Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.StatusText.Text);
         Host.Restart();
         Assert.Equal("DE", LocalisedTexts.Instance.Language);
+    }
+
+    [Fact]
+    public void A_new_colour_is_on_the_ships_card_at_once()
+    {
+        var slot = MergeBoard.Instance!.MergeSlots[0];
+        ShipHues.SetShipHue(slot.MergeableObject!.ItemId, 0.5f, wasUserAction: false);
+        Host.Frame();
+        Assert.Equal(0.5f, slot.Get<MergeSlotLook>()!.Card.ShipPicture.Hue);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -61,6 +62,7 @@ internal sealed class MergeSlotLook : InterfacePart
     /// <summary>The parts of the slot on which the ship lies.</summary>
     public InterfaceRect[] Ground = [];
 
+    /// <summary>The ship on the card. Null: the card has to be painted anew.</summary>
     private Ship? _shownShip;
 
     /// <summary>A timed crate lay here in the last frame.</summary>
@@ -79,12 +81,14 @@ internal sealed class MergeSlotLook : InterfacePart
         (_news, _lift) = (1, 0);
         MergeSlot.Merged += OnMerged;
         MergeSlot.CrateOpened += OnCrateOpened;
+        ShipHues.ShipHueChanged += OnShipHueChanged;
     }
 
     protected override void OnDisabled()
     {
         MergeSlot.Merged -= OnMerged;
         MergeSlot.CrateOpened -= OnCrateOpened;
+        ShipHues.ShipHueChanged -= OnShipHueChanged;
     }
 
     protected override void OnLateUpdate()
@@ -125,6 +129,8 @@ internal sealed class MergeSlotLook : InterfacePart
         if (slot == Slot)
             Celebrate(Palette.Cyan, CrateBurstScale);
     }
+
+    private void OnShipHueChanged(ItemId ship, float hue, bool wasUserAction) => _shownShip = null;
 
     private void Celebrate(Color light, float scale = 1)
     {
