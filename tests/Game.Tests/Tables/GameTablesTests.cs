@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tables;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
@@ -283,6 +284,8 @@ public sealed class GameTablesTests : IDisposable
     {
         foreach (var victory in Data.AchievementData.AllAchievements.OfType<AchievementDefeatBoss>())
             Assert.Equal($"BOSS_{Data.GetCup(victory.Cup)!.Boss.NameNode.Split('.')[^1]}", $"{victory.Reward.CardId}");
+        var richer = TableReader.Read<AchievementDefeatBoss>("""{"_cup": "VEXHOLT_1", "_reward": {"_type": "GEMS", "_gems": 5}}""");
+        Assert.Equal(5, richer.Reward.Gems);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
@@ -14,13 +15,20 @@ public abstract class Achievement : DataAsset
 
     public int TargetCount { get; init; } = 1;
 
-    public virtual RewardData Reward { get; init; }
+    /// <summary>The reward that the table names, if it names one.</summary>
+    [JsonPropertyName("_reward")]
+    public RewardData? NamedReward { get; init; }
+
+    public RewardData Reward => NamedReward ?? UsualReward;
 
     /// <summary>The feature that the player needs for it, or null if everybody can do it.</summary>
     public virtual Feature? NeededFeature => null;
 
     /// <summary>What the player has to do.</summary>
     public abstract string Description { get; }
+
+    /// <summary>What the player gets where the table names nothing.</summary>
+    protected virtual RewardData UsualReward => default;
 
     protected static string Describe(string key, params object[] values) =>
         string.Format(CultureInfo.CurrentCulture, LocalisedTexts.Instance.GetString($"ACHIEVEMENTS.{key}"), values);

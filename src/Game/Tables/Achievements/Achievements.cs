@@ -46,7 +46,7 @@ public sealed class AchievementDefeatBoss : Achievement
     public CupId Cup { get; init; }
 
     /// <summary>The card of the cup.</summary>
-    public override RewardData Reward => new() { Type = RewardData.Kind.CARD, CardId = GameData.Instance.GetCup(Cup)!.CardReward };
+    protected override RewardData UsualReward => new() { Type = RewardData.Kind.CARD, CardId = GameData.Instance.GetCup(Cup)!.CardReward };
 
     public override Feature? NeededFeature => Feature.CHAMPIONSHIP;
 
