@@ -42,6 +42,12 @@ public sealed record EventInfo
 
     public int MinutesPerTicket { get; init; }
 
+    /// <summary>The cup whose races are flown. Null: another one is drawn each time.</summary>
+    public CupId? Cup { get; init; }
+
+    /// <summary>Who may race. Null: that follows from <see cref="BestShips"/>.</summary>
+    public EventRule? Rule { get; init; }
+
     /// <summary>
     /// How many of the player's best ships may race. 0: all ships may race, but without weapons. Null: another rule is drawn each
     /// time.
@@ -68,6 +74,24 @@ public sealed record EventInfo
 
         T Pick<T>(T[] values, T usual) => values.Length > 0 ? values[random.Next(values.Length)] : usual;
     }
+}
+
+/// <summary>Who may race in an event. Only the first limit that is set counts; without any, all may race.</summary>
+public sealed record EventRule
+{
+    /// <summary>The only weapon that is allowed.</summary>
+    public WeaponType? Weapon { get; init; }
+
+    /// <summary>The teams whose ships may race, up to three.</summary>
+    public Team[] Teams { get; init; } = [];
+
+    public int? LowestShip { get; init; }
+
+    public int? HighestShip { get; init; }
+
+    public int? LowestRank { get; init; }
+
+    public int? HighestRank { get; init; }
 }
 
 /// <summary>When the event begins, one value of each list is drawn. If a list is empty, the event's own value is used.</summary>

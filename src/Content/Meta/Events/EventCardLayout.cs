@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -17,9 +18,12 @@ internal static class EventCardLayout
     /// <summary>Height of a card in a wide window, where two of them have room above the quick race.</summary>
     private const float WideHeight = 138;
 
-    /// <summary>Adds a card for each event. As long as all are locked there is a single card, which says so.</summary>
-    public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) =>
-        [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
+    /// <summary>Adds a card for each event that has none yet. As long as all are locked there is a single card, which says so.</summary>
+    public static void AddEvents(this InterfaceRect list, List<DrawnElement> cards)
+    {
+        for (int i = cards.Count; i < RaceEvents.Infos.Count; i++)
+            cards.Add(list.AddEvent(i));
+    }
 
     private static ScreenRaceMenuEventButton AddEvent(this InterfaceRect list, int index)
     {

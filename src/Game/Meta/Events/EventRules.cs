@@ -27,6 +27,22 @@ internal static class EventRules
     public static RaceCriterion Draw(Cup cup) =>
         Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
 
+    public static RaceCriterion Of(EventRule planned, Cup cup)
+    {
+        return planned switch
+        {
+            { Weapon: { } weapon } => Rule(CriterionType.WeaponType) with { WeaponType = weapon },
+            { Teams: [_, ..] teams } => Rule(CriterionType.Team) with { Teams = teams },
+            { LowestShip: { } ship } => Rule(CriterionType.MinShipNumber) with { ShipNumber = ship },
+            { HighestShip: { } ship } => Rule(CriterionType.MaxShipNumber) with { ShipNumber = ship },
+            { LowestRank: { } rank } => Rule(CriterionType.MinPlayerLevel) with { PlayerLevel = rank },
+            { HighestRank: { } rank } => Rule(CriterionType.MaxPlayerLevel) with { PlayerLevel = rank },
+            _ => Rule(CriterionType.Open),
+        };
+
+        RaceCriterion Rule(CriterionType type) => new(type, cup.MaxShipClass);
+    }
+
     public static IEnumerable<int> ToNumbers(RaceCriterion rule) =>
         rule.Type switch
         {

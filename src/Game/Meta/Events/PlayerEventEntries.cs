@@ -90,7 +90,7 @@ internal static class PlayerEventEntries
         {
             var entries = Entries.DeserializeList<PlayerEventEntry>(text);
             foreach (var entry in entries)
-                if (Array.Exists(EventData.Instance.Events, info => info.Id == entry.EventId))
+                if (RaceEvents.Infos.Any(info => info.Id == entry.EventId))
                     Log.Info($"{LogTag}Loaded player event entry from save data: {entry.EventId}");
                 else
                     Log.Error(

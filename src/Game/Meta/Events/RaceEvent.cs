@@ -208,19 +208,20 @@ public sealed class RaceEvent
 
     /// <summary>An event without a planned rule may lead anywhere, also where the player hasn't been yet.</summary>
     private Cup DrawCup() =>
-        _table.BestShips is null
-            ? CupProgress.GetRandomCup()!
-            : GameData
-                .Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id))
-                .TakeLast(CupsToDraw)
-                .ToArray()
-                .GetRandom()!;
+        _table.Cup is { } planned ? GameData.Instance.GetCup(planned)!
+        : _table is { Rule: null, BestShips: null } ? CupProgress.GetRandomCup()!
+        : GameData
+            .Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id))
+            .TakeLast(CupsToDraw)
+            .ToArray()
+            .GetRandom()!;
 
     private RaceCriterion DrawRule(Cup cup) =>
-        Info.BestShips switch
+        _table switch
         {
-            null => EventRules.Draw(cup),
-            0 => new(RaceCriterion.CriterionType.NoWeapons, cup.MaxShipClass),
-            { } count => RaceCriterion.ForBestShips(cup.MaxShipClass, count),
+            { Rule: { } planned } => EventRules.Of(planned, cup),
+            { BestShips: null } => EventRules.Draw(cup),
+            { BestShips: 0 } => new(RaceCriterion.CriterionType.NoWeapons, cup.MaxShipClass),
+            { BestShips: { } count } => RaceCriterion.ForBestShips(cup.MaxShipClass, count),
         };
 }

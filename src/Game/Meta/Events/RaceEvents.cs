@@ -11,16 +11,31 @@ namespace Quennarvolt.Game.Meta.Events;
 /// <summary>The events of the race menu, and which one the player races in.</summary>
 public static class RaceEvents
 {
-    private static RaceEvent[]? _all;
+    private static readonly List<RaceEvent> _all = [];
+    private static List<EventInfo>? _infos;
 
     static RaceEvents() =>
         StaticState.OnReset(static () =>
         {
-            _all = null;
+            _all.Clear();
+            _infos = null;
             Chosen = null;
         });
 
-    public static IReadOnlyList<RaceEvent> All => _all ??= Array.ConvertAll(EventData.Instance.Events, static info => new RaceEvent(info));
+    public static IReadOnlyList<RaceEvent> All
+    {
+        get
+        {
+            for (int i = _all.Count; i < Infos.Count; i++)
+                _all.Add(new RaceEvent(Infos[i]));
+            return _all;
+        }
+    }
+
+    /// <summary>How all events take place.</summary>
+    public static IReadOnlyList<EventInfo> Infos => RegisteredInfos;
+
+    private static List<EventInfo> RegisteredInfos => _infos ??= [.. EventData.Instance.Events];
 
     /// <summary>The event that the player looks at or races in.</summary>
     [AllowNull]
@@ -38,6 +53,15 @@ public static class RaceEvents
     {
         RaceSession.RaceCompleted += OnRaceCompleted;
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
+    }
+
+    /// <summary>
+    /// Adds an event to those of the table. The race menu has its card when it opens next. An event whose id is there already stays as it is.
+    /// </summary>
+    public static void Register(EventInfo info)
+    {
+        if (!RegisteredInfos.Exists(other => other.Id == info.Id))
+            RegisteredInfos.Add(info);
     }
 
     private static void OnRaceCompleted(int rounds)

@@ -18,7 +18,11 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public ScrollView ScrollView = null!;
     public Button ChampionshipButton = null!;
     public DrawnElement Championship = null!;
-    public DrawnElement[] Events = null!;
+    public List<DrawnElement> Events = [];
+
+    /// <summary>Adds the cards of events that have come since.</summary>
+    public Action AddEvents = null!;
+
     public Button QuickRaceButton = null!;
     public DrawnElement QuickRace = null!;
 
@@ -45,9 +49,10 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     {
         ChampionshipButton.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
+        AddEvents();
         // As long as all events are locked, a single card says so.
-        int events = Features.IsOpen(Feature.EVENTS) ? Events.Length : 1;
-        for (int i = 0; i < Events.Length; i++)
+        int events = Features.IsOpen(Feature.EVENTS) ? Events.Count : 1;
+        for (int i = 0; i < Events.Count; i++)
         {
             Events[i].Object.SetActive(i < events);
             Events[i].Redraw();

@@ -88,6 +88,19 @@ public sealed class EventVisitTests : IDisposable
     }
 
     [Fact]
+    public void An_event_that_has_come_meanwhile_stands_below_the_others()
+    {
+        RaceEvents.Register(Derby.Info with { Id = "REGATTA" });
+        _host.Press(Key.Back);
+        _host.Advance(2);
+        _player.Tap("Tab RACE_AREA");
+        ScreenRaceMenu.Instance!.ScrollView.VerticalPosition = 0;
+        _host.Frame();
+        _player.Tap("Event 4/Content/Open/Enter");
+        Assert.Same(RaceEvents.All[^1], RaceEvents.Chosen);
+    }
+
+    [Fact]
     public void Each_race_costs_a_ticket_and_leads_back_to_the_table()
     {
         _player.Tap("Event 1/Content/Open/Enter");

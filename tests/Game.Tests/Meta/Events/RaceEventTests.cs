@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -437,6 +438,40 @@ public sealed class RaceEventTests : IDisposable
         Saved.Text("EVENT_DERBY_RULE").Delete();
         _host.Restart();
         Assert.Equal((rule, 2), (Derby.Criterion, WinsOf(Derby)));
+    }
+
+    [Fact]
+    public void An_event_that_comes_while_the_game_runs_has_the_cup_and_the_rule_that_it_names()
+    {
+        var info = Derby.Info with
+        {
+            Id = "REGATTA",
+            Cup = CupId.DRELSPIRE_1,
+            Rule = new() { Weapon = WeaponType.ROCKET },
+        };
+        RaceEvents.Register(info);
+        RaceEvents.Register(info);
+        var regatta = RaceEvents.All[^1];
+        Assert.Equal(EventData.Instance.Events.Length + 1, RaceEvents.All.Count);
+        for (int time = 0; time < 5; time++)
+        {
+            Assert.Equal((CupId.DRELSPIRE_1, WeaponType.ROCKET), (regatta.Cup.Id, regatta.Criterion.WeaponType));
+            _host.PutAway(Length);
+            regatta.Renew();
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"_teams": ["VASKEN", "SOLVEN"]}""", RaceCriterion.CriterionType.Team)]
+    [InlineData("""{"_lowestShip": 3}""", RaceCriterion.CriterionType.MinShipNumber)]
+    [InlineData("""{"_highestShip": 3}""", RaceCriterion.CriterionType.MaxShipNumber)]
+    [InlineData("""{"_lowestRank": 3}""", RaceCriterion.CriterionType.MinPlayerLevel)]
+    [InlineData("""{"_highestRank": 3}""", RaceCriterion.CriterionType.MaxPlayerLevel)]
+    [InlineData("{}", RaceCriterion.CriterionType.Open)]
+    public void A_table_can_say_who_may_race(string rule, RaceCriterion.CriterionType type)
+    {
+        RaceEvents.Register(Derby.Info with { Id = "REGATTA", Rule = TableReader.Read<EventRule>(rule) });
+        Assert.Equal(type, RaceEvents.All[^1].Criterion.Type);
     }
 
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";
