@@ -65,6 +65,13 @@ internal static class ComicStrips
     public static ItemId ShipOf(ComicCharacter boss) =>
         Array.Find(GameData.Instance.ChampionshipData.Cups, cup => cup.Boss.NameNode == CharacterPictures.NameOf(boss))!.BossShip;
 
+    /// <summary>The ship in which the rival begins the race that a strip leads to.</summary>
+    public static ItemId RivalShipAfter(ComicStrip strip) =>
+        GameData
+            .Instance.ChampionshipData.Cups.SelectMany(static cup => cup.Races)
+            .First(race => race.ComicStart == strip)
+            .Opponent.ShipIdsForChallenges[0];
+
     /// <summary>The ship that is hit in the running duel.</summary>
     public static ItemId HitShip =>
         Duel.Instance.OrNone()?.Victim is ActorLogicShip { ShipId: >= ItemId.SHIP_01 } ship ? ship.ShipId : ItemId.SHIP_07;

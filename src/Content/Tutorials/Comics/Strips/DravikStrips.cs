@@ -65,12 +65,15 @@ internal static class DravikStrips
         var page = new ComicPage(paper);
         var heavy = page.Panel(590, Color.Hex(0x9AE0E8));
         heavy.Rays(Color.Hex(0xC4F0F4), new(120, 120));
-        heavy.Scene(() =>
-            new ComicScene()
-                .Hill(new(0, -0.9f, 20), new(70, 3, 34), Water)
-                .Ship(ItemId.SHIP_12, new(-1.3f, 2.5f, 2), new(0, 20, 6), 0.5f, fire: 4)
-                .YourShip(new(0.9f, -0.35f, -0.5f), new(0, 22, -3), 0.85f, fire: 4)
-                .Framed(new(0, 1.1f, 0), 5.6f)
+        var rival = ComicStrips.RivalShipAfter(ComicStrip.CUP04_RACE05);
+        heavy.Scene(
+            () =>
+                new ComicScene()
+                    .Hill(new(0, -0.9f, 20), new(70, 3, 34), Water)
+                    .Ship(rival, new(-1.3f, 2.5f, 2), new(0, 20, 6), 0.5f, fire: 4)
+                    .YourShip(new(0.9f, -0.35f, -0.5f), new(0, 22, -3), 0.85f, fire: 4)
+                    .Framed(new(0, 1.1f, 0), 5.6f),
+            $"Scene {rival}"
         );
         heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUB", 66, Palette.Coin, 6);
         heavy.Tell("COMICS.CUP04_RACE05.1", isBelow: true);
