@@ -269,6 +269,18 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Fact]
+    public void A_strip_without_a_stop_waits_for_a_tap_even_if_it_would_close_by_itself()
+    {
+        Popup.Draw = static (_, paper) => paper.Object.Add(new ComicTapControl { AutoDismiss = true });
+        Play(ComicStrip.CUP01_RACE01);
+        _host.Advance(5);
+        Assert.True(Popup.IsShowing);
+        _host.Tap("ScreenComicPopup/Tap");
+        _host.Advance(1);
+        Assert.False(Popup.IsShowing);
+    }
+
+    [Fact]
     public void A_loading_screen_behind_a_story_may_make_its_pictures_only_when_that_does_not_move()
     {
         PicturesFirst.Request(true, this);

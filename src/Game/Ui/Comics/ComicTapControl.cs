@@ -11,6 +11,6 @@ public sealed class ComicTapControl : Component
     /// <summary>A tap before a stop jumps to that stop.</summary>
     public bool CanTapToSkip = true;
 
-    /// <summary>The strip closes by itself at the first stop.</summary>
+    /// <summary>The strip closes by itself at the first stop. Without one it waits for a tap.</summary>
     public bool AutoDismiss;
 }

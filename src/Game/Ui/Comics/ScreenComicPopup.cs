@@ -183,7 +183,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     {
         ComicTime = Math.Min(ComicTime, NextTapTime ?? float.MaxValue);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
-        bool isBurst = _taps is { AutoDismiss: true };
+        bool isBurst = _taps is { AutoDismiss: true, TapTimes.Length: > 0 };
         IsIntroSequenceRunning = !_isReady || (!isWaiting && !isBurst);
         if (isWaiting && isBurst)
             Close();
