@@ -14,6 +14,17 @@ public sealed class FrameSeries : Component
     /// <summary>With 0 or less, the picture stands still.</summary>
     public float FramesPerSecond = 8;
 
+    /// <summary>Share of the series that somebody else has played, from 0 to 1. Null: it runs by itself.</summary>
+    public float? Progress
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     private float _time;
 
     protected override void OnEnabled()
@@ -30,7 +41,10 @@ public sealed class FrameSeries : Component
 
     private void Show()
     {
-        if (Frames.Length > 0 && Get<Image>() is { } image)
-            image.Sprite = Frames[(int)(_time * MathF.Max(0, FramesPerSecond)) % Frames.Length];
+        if (Frames.Length == 0 || Get<Image>() is not { } image)
+            return;
+        image.Sprite = Progress is { } progress
+            ? Frames[Math.Clamp((int)(progress * Frames.Length), 0, Frames.Length - 1)]
+            : Frames[(int)(_time * MathF.Max(0, FramesPerSecond)) % Frames.Length];
     }
 }

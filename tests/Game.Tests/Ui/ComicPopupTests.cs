@@ -281,6 +281,18 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Fact]
+    public void What_happens_in_a_drawing_happens_once_and_a_tap_shows_its_end()
+    {
+        Play(ComicStrip.CUP01_RACE10_LOSE);
+        _host.Advance(0.3);
+        var drawings = Popup.ComicParent.GetAllInChildren<FrameSeries>().Single(static series => series.Progress is not null);
+        Assert.Equal(drawings.Frames[0], drawings.Get<Image>()!.Sprite);
+        _host.Tap("ScreenComicPopup/Tap");
+        _host.Advance(3);
+        Assert.Equal(drawings.Frames[^1], drawings.Get<Image>()!.Sprite);
+    }
+
+    [Fact]
     public void A_loading_screen_behind_a_story_may_make_its_pictures_only_when_that_does_not_move()
     {
         PicturesFirst.Request(true, this);

@@ -27,5 +27,11 @@ public sealed class FrameSeriesTests : InterfaceTest
             image.Object.SetActive(false);
             image.Object.SetActive(true);
         }
+        foreach (var (progress, frame) in new[] { (0f, "0"), (0.5f, "1"), (1, "2") })
+        {
+            series.Progress = progress;
+            Host.Advance(0.3);
+            Assert.Equal(frame, image.Sprite!.Name);
+        }
     }
 }

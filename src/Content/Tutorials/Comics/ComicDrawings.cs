@@ -36,6 +36,21 @@ internal static class ComicDrawings
     public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") =>
         panel.Fill(name, (_, _) => takeShot());
 
+    /// <summary>Fills the panel with a scene in which something happens once, and which stays as it is at the end.</summary>
+    /// <param name="takeShot">Draws the scene when that share of it has happened.</param>
+    public static void Scene(this InterfaceRect panel, int drawings, float seconds, Func<float, ModelShot> takeShot)
+    {
+        var (place, _) = panel.Whole();
+        var image = panel.Image("Scene", place, null);
+        var series = image.Object.Add<FrameSeries>();
+        series.Frames =
+        [
+            .. Enumerable.Range(0, drawings).Select(i => panel.Draw($"Scene {i}", place, () => takeShot(i / (drawings - 1f)))),
+        ];
+        series.Progress = 1;
+        image.PlayOnce(seconds);
+    }
+
     /// <summary>Adds one person; see <see cref="ComicFigures.Shot"/>.</summary>
     public static Image Figure(
         this InterfaceRect panel,

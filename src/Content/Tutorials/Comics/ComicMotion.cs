@@ -118,6 +118,10 @@ internal static class ComicMotion
         stream.Also(new(ComicMotionType.Fill, Curve.Linear(0, 0, 0.3f, 1)) { Delay = (StartOf(stream.Rect) ?? 0) + FrameSeconds });
     }
 
+    /// <summary>Plays a series of drawings once, as soon as its panel stands.</summary>
+    public static void PlayOnce(this Image drawings, float seconds) =>
+        drawings.Also(new(ComicMotionType.Play, Curve.Linear(0, 0, seconds, 1)) { Delay = (StartOf(drawings.Rect) ?? 0) + FrameSeconds });
+
     /// <summary>Lets the hand of a clock jump to where it points when the loud words come.</summary>
     public static void Strike(this InterfaceRect hand)
     {

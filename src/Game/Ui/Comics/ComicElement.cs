@@ -117,6 +117,9 @@ public sealed class ComicElement : InterfacePart
             case ComicMotionType.Mask:
                 Get<Graphic>()!.IsMaskable = value > 0.5f;
                 break;
+            case ComicMotionType.Play:
+                Get<FrameSeries>()!.Progress = value;
+                break;
             default:
                 Get<ComicShip>()!.Pose(type, value);
                 break;

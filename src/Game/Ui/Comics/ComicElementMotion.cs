@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Ui.Comics;
@@ -42,6 +43,9 @@ public enum ComicMotionType
 
     /// <summary>Above one half the picture ends at the frame around it. Below, it breaks out of the frame.</summary>
     Mask,
+
+    /// <summary>Plays a <see cref="FrameSeries"/> up to that share of it.</summary>
+    Play,
 
     /// <summary>Places a <see cref="ComicShip"/> on each axis.</summary>
     ShipX,
