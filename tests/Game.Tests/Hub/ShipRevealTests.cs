@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
@@ -9,12 +10,15 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -169,6 +173,23 @@ public sealed class ShipRevealTests : IDisposable
         Assert.Equal((false, false), (Reveal.IsShowing, ShipReveal.Instance.IsActive));
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
+    }
+
+    [Fact]
+    public void It_starts_with_the_blast_of_its_engines()
+    {
+        _host.AddSound();
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+        Assert.DoesNotContain(SoundGroups.EngineExplosion, Playing());
+        _host.Tap("Launch/Button");
+        Assert.Contains(SoundGroups.EngineExplosion, Playing());
+
+        static IEnumerable<string> Playing() =>
+            World
+                .FindAll<SoundSource>()
+                .Where(static sound => sound.Get<AudioSource>() is { IsPlaying: true })
+                .Select(static sound => sound.Effect!.SoundGroupName);
     }
 
     [Fact]
