@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -18,6 +20,7 @@ using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -40,6 +43,10 @@ public sealed class ShipRevealTests : IDisposable
     private static ScreenShipReveal Reveal => ScreenShipReveal.Instance!;
 
     private static MergeSlot NewSlot => MergeBoard.Instance!.MergeSlots[0];
+
+    private static RevealStage Stage => World.FindFirst<RevealStage>()!;
+
+    private static Transform ShipOnStage => Stage.Set.Transform.Children.Single(static part => part.Object.Name == "Ship");
 
     public void Dispose()
     {
@@ -173,6 +180,40 @@ public sealed class ShipRevealTests : IDisposable
         Assert.Equal((false, false), (Reveal.IsShowing, ShipReveal.Instance.IsActive));
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
+    }
+
+    [Fact]
+    public void The_widest_one_turns_round_within_the_window()
+    {
+        KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_39);
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+        var ship = ShipOnStage;
+        var vertices = ShipModels.Of(ItemId.SHIP_39).Mesh.Vertices;
+        for (int look = 0; look < 25; look++)
+        {
+            var seen = vertices.Select(vertex => Stage.Camera.WorldToViewport(ship.ToWorldPoint(vertex.Position)).X).ToArray();
+            Assert.InRange(seen.Min(), -0.02f, 1);
+            Assert.InRange(seen.Max(), 0, 1.02f);
+            _host.Advance(0.4);
+        }
+    }
+
+    [Theory]
+    [InlineData(2.5)]
+    [InlineData(5)]
+    public void It_starts_from_where_it_has_turned_to(double wait)
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+        _host.Advance(wait);
+        Reveal.OnContinueButton();
+        var ship = ShipOnStage;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            var before = ship.Rotation;
+            _host.Frame();
+            Assert.InRange(Rotations.Angle(before, ship.Rotation), 0, 40);
+        }
     }
 
     [Fact]

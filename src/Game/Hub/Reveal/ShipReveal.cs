@@ -77,6 +77,9 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
     /// <summary>Seconds since the reveal began or, if the ship was sent out, since then.</summary>
     public float Seconds { get; private set; }
 
+    /// <summary>Seconds for which the ship was shown before it was sent out.</summary>
+    public float SecondsShown { get; private set; }
+
     /// <summary>Chooses one of the ship's ways off the stage, from 0 up to 1.</summary>
     public float WayOut { get; private set; }
 
@@ -108,7 +111,7 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
         if (!CanLaunch)
             return;
         SwitchTo(Stage.Exit);
-        Seconds = 0;
+        (SecondsShown, Seconds) = (Seconds, 0);
         WayOut = SharedRandom.Value;
     }
 
