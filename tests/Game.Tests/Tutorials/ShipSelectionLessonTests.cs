@@ -76,17 +76,20 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     public void Who_begins_the_first_race_while_the_trainer_still_speaks_of_it_is_taught_in_the_selection()
     {
         BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);
-        PlayUntil(static () =>
-            ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
-            && ScreenCharacterPopup.Instance is { IsSpeaking: true }
-            && ScreenLayerSpotlight.IsOn
-        );
-        Host.Advance(0.5);
-        Host.Tap("Quick race");
-        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
+        BeginRaceWhileTrainerSpeaksOfIt();
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 2));
         Assert.Equal(ItemId.SHIP_01, RaceSession.Current!.GetRacer(isPlayer: false, 0).Ship);
         Learn(LessonId.RaceMenu, LessonId.ShipSelection);
+    }
+
+    [Fact]
+    public void Who_is_led_to_the_first_race_again_and_begins_it_while_the_trainer_still_speaks_of_it_can_choose_a_ship()
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.FirstRace);
+        BeginRaceWhileTrainerSpeaksOfIt();
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance is { IsTweening: false, IsIntroSequenceRunning: false }));
+        Host.Drag("Token 1", onto: "Round 1");
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.Loadout.CanConfirm, 1));
     }
 
     /// <summary>From there all tabs lead on, and who went straight to a race would have it before the lesson about it.</summary>
@@ -165,6 +168,18 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         PlayUntil(static () => ScreenSelectShips.Instance is { HoldsBanner: true });
         Host.Restart();
         Host.AssertNoErrors();
+    }
+
+    private void BeginRaceWhileTrainerSpeaksOfIt()
+    {
+        PlayUntil(static () =>
+            ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
+            && ScreenCharacterPopup.Instance is { IsSpeaking: true }
+            && ScreenLayerSpotlight.IsOn
+        );
+        Host.Advance(0.5);
+        Host.Tap("Quick race");
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
     }
 
     private static bool IsShownHowToChoose() =>

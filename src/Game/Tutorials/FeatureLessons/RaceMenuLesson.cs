@@ -24,6 +24,7 @@ internal sealed class RaceMenuLesson() : FeatureLesson(LessonId.RaceMenu, Featur
         if (!Lessons.HasCompleted(LessonId.ShipSelection))
             yield break;
         yield return LeadOn(static () => ScreenRaceMenu.Instance!.QuickRace, ScreenSelectShips.Instance!);
+        CloseSpotlight();
         // Who turns back there, too, is left alone from then on.
         yield return Exit(ScreenSelectShips.Instance!);
     }
