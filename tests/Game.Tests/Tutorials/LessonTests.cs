@@ -5,8 +5,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -142,6 +144,30 @@ public sealed class LessonTests : IDisposable
         _host.Advance(0.6);
 
         Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void Nobody_is_held_in_the_dark_when_a_popup_covers_what_is_lit_or_its_page_has_gone()
+    {
+        _lesson.End();
+        _host.Advance(1);
+        LightSlot();
+        ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(2);
+        _host.Tap("Close");
+        _host.Advance(1);
+        LightSlot();
+        ScreenStack.Instance.ShowScreen<ScreenPilotProfile>();
+        _host.Advance(2);
+        _host.Tap("Home button/Button");
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+
+        void LightSlot()
+        {
+            ScreenLayerSpotlight.ShowSpotlight(this, static () => Elements.Find("Slot 1"));
+            _host.Advance(1);
+            Assert.True(ScreenLayerSpotlight.IsOn);
+        }
     }
 
     [Fact]

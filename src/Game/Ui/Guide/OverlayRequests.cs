@@ -40,6 +40,9 @@ internal sealed class OverlayRequests(ScreenBase overlay)
             next.Fill();
     }
 
+    /// <summary>Withdraws the request that the overlay shows, whoever made it.</summary>
+    public void WithdrawLatest() => Withdraw(_fills[^1].Source, isPatient: true);
+
     /// <summary>Lets go of the last requester, which closes the overlay if nobody has asked for it again.</summary>
     public void Settle()
     {

@@ -29,6 +29,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>Seconds for which the spotlight stays where it was, so that it doesn't get bright between two steps.</summary>
     private const float SecondsToMove = 0.1f;
 
+    /// <summary>After so long a light in vain goes out. A target that is drawn anew, or whose page is just coming, is there earlier.</summary>
+    private const float SecondsInVain = 1;
+
     public InterfaceRect Light = null!;
 
     /// <summary>Where it gets dark: beside a view that reaches across the window. The light lies in it.</summary>
@@ -53,6 +56,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     private float _margin;
     private Vector2 _growth;
     private float _secondsUnwanted;
+    private float _secondsInVain;
 
     /// <summary>The feature of which the light reminds the player, because its button isn't there now.</summary>
     public Feature? Reminded { get; private set; }
@@ -74,6 +78,15 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     /// <summary>The player has just put the pointer down in the dark.</summary>
     public static bool IsPressedAside => BrightArea is { } bright && IsPressedOutside(bright);
+
+    /// <summary>What is lit has gone, or lies under another page that nobody could use in the dark.</summary>
+    private bool IsInVain =>
+        _target.OrNone() is not { Object.IsActiveInHierarchy: true } target
+        || (
+            Surroundings.IsActive
+            && target.GetInParents<ScreenBase>() is { } page
+            && !ScreenStack.Instance.IsInFront(page, besides: ScreenCharacterPopup.Instance)
+        );
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
@@ -118,6 +131,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             _requests.Settle();
         if (_requests.IsWanted)
             Seek();
+        _secondsInVain = BrightArea is not null && IsInVain ? _secondsInVain + Clock.UnscaledDelta : 0;
+        if (_secondsInVain > SecondsInVain)
+            _requests.WithdrawLatest();
         Follow();
         // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
