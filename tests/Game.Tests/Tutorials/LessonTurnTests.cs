@@ -134,6 +134,17 @@ public sealed class LessonTurnTests : TaughtGame
     }
 
     [Fact]
+    public void Who_opens_another_page_in_the_moment_in_which_a_lesson_begins_is_taught_right_after_the_way_back()
+    {
+        BeginWith(LessonId.CardCollection);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null));
+        Features.Open(Feature.PROFILE);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current is null, 2));
+        ScreenBase.GoToTopLevelMenu();
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null, 10));
+    }
+
+    [Fact]
     public void A_new_rank_is_celebrated_before_the_player_leaves_the_hub()
     {
         BeginWith(LessonId.Championship);

@@ -5,9 +5,11 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -20,6 +22,9 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
     private FeatureLesson? _active;
+
+    /// <summary>When the running lesson began.</summary>
+    private double _begin;
 
     /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player has been on the hub.</summary>
     private FeatureLesson? _left;
@@ -91,8 +96,9 @@ public sealed partial class Lessons : OneInRun<Lessons>
                 MarkAsCompleted(ended.Id);
             else
                 SetAside(ended);
-            // Until the first race, one follows the other. One that comes unnoticed only breaks off because something else has come.
-            if (ended.IsLearnt ? HasCompleted(LessonId.FirstRace) : !ended.ComesUnnoticed)
+            bool isNoticed = !ended.ComesUnnoticed && Clock.RealTime - _begin >= ScreenCharacterPopup.SecondsToNotice;
+            // Until the first race, one follows the other. One that nobody notices only breaks off because something else has come.
+            if (ended.IsLearnt ? HasCompleted(LessonId.FirstRace) : isNoticed)
                 _sign.KeepPeace();
         }
         if (ScreenMainUI.Instance is { IsShowing: true })
@@ -134,7 +140,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
 
     private void Begin(FeatureLesson lesson)
     {
-        _active = lesson;
+        (_active, _begin) = (lesson, Clock.RealTime);
         _sign.BeginAnew();
         lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
