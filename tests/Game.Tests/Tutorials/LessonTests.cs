@@ -160,7 +160,7 @@ public sealed class LessonTests : IDisposable
         ScreenStack.Instance.ShowScreen<ScreenPilotProfile>();
         _host.Advance(2);
         _host.Tap("Home button/Button");
-        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
 
         void LightSlot()
         {

@@ -28,7 +28,11 @@ internal sealed class LessonSign
     /// <summary>For so long after the player has left a lesson, none begins on the hub.</summary>
     private const float SecondsOfPeace = 60;
 
+    /// <summary>Who leaves one after the other is left alone for twice as long each time, up to this.</summary>
+    private const float LongestPeace = 240;
+
     private double _endOfPeace;
+    private float _nextPeace = SecondsOfPeace;
 
     /// <summary>Seconds on the hub until somebody who never rests gets the sign.</summary>
     private float _secondsToWait = LongestWait;
@@ -41,7 +45,20 @@ internal sealed class LessonSign
 
     private static bool IsPressingOn => PlayerOnHub.SecondsOfRest <= NeededRest - ScreenLayerDusk.LengthOfSign;
 
-    public void KeepPeace() => _endOfPeace = Clock.RealTime + SecondsOfPeace;
+    /// <summary>To be called when the player has learnt a lesson. Until the first race, the next one may follow at once.</summary>
+    public void OnLearnt()
+    {
+        _nextPeace = SecondsOfPeace;
+        if (Lessons.HasCompleted(LessonId.FirstRace))
+            KeepPeace();
+    }
+
+    /// <summary>To be called when the player has left a lesson.</summary>
+    public void OnLeft()
+    {
+        KeepPeace();
+        _nextPeace = MathF.Min(2 * _nextPeace, LongestPeace);
+    }
 
     public void EndPeace() => _endOfPeace = 0;
 
@@ -64,6 +81,8 @@ internal sealed class LessonSign
         _secondsGiven = isNear ? _secondsGiven + Clock.UnscaledDelta : 0;
         Show(isNear && !next!.ComesUnnoticed ? next : null);
     }
+
+    private void KeepPeace() => _endOfPeace = Clock.RealTime + _nextPeace;
 
     private bool MayCome() => ScreenStack.IsHubUncovered && Clock.RealTime >= _endOfPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
 

@@ -97,9 +97,11 @@ public sealed partial class Lessons : OneInRun<Lessons>
             else
                 SetAside(ended);
             bool isNoticed = !ended.ComesUnnoticed && Clock.RealTime - _begin >= ScreenCharacterPopup.SecondsToNotice;
-            // Until the first race, one follows the other. One that nobody notices only breaks off because something else has come.
-            if (ended.IsLearnt ? HasCompleted(LessonId.FirstRace) : isNoticed)
-                _sign.KeepPeace();
+            if (ended.IsLearnt)
+                _sign.OnLearnt();
+            // One that nobody notices only breaks off because something else has come.
+            else if (isNoticed)
+                _sign.OnLeft();
         }
         if (ScreenMainUI.Instance is { IsShowing: true })
             _left = null;
