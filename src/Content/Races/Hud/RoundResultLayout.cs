@@ -19,7 +19,7 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class RoundResultLayout
 {
-    private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
+    private static readonly Place WordPlace = Place.TopCentre(565, 700, 130);
 
     private const float LineHeight = 35;
 
@@ -64,11 +64,11 @@ internal static class RoundResultLayout
             Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
-            Part("Rule", Place.TopCentre(962, 680, 3 * LineHeight), drawn => DrawRule(drawn, panel.Result)),
+            Part("Rule", Place.TopCentre(927, 680, 4 * LineHeight), drawn => DrawRule(drawn, panel.Result)),
         ];
-        panel.PointsText = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
+        panel.PointsText = room.Label("Points", Place.TopCentre(813, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
         panel.PointsText.Color = Palette.Coin;
-        room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
+        room.Text("Unit", Place.TopCentre(859, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1074, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TapToContinueText = room.Element("Continue hint", Place.Fill()).Object;
@@ -91,7 +91,9 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        string text = IsReasonDue(result) ? result.TellReasons(lines: chosen.IsFinalRound ? 3 : 2) : TellPoints(result);
+        string text = IsReasonDue(result)
+            ? result.TellReasons(chosen.Opponent.Name, lines: chosen.IsFinalRound ? 4 : 3)
+            : TellPoints(result);
         float height = text.Split('\n').Length * LineHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)
@@ -128,7 +130,7 @@ internal static class RoundResultLayout
             Place.Bottom(900).AcrossWindow(),
             ShapeStyle.Gradient(color.Darker(0.8f).WithAlpha(0), color.Darker(0.8f).WithAlpha(0.97f), 0)
         );
-        var panel = room.Panel("Racer", Place.TopCentre(770, 640, 190), KitRaces.SideOf(isWon, 22, 0.15f));
+        var panel = room.Panel("Racer", Place.TopCentre(735, 640, 190), KitRaces.SideOf(isWon, 22, 0.15f));
         panel.Portrait(Place.At(18, -34, 206, 206), pilot.Avatar, isWon);
         panel.Label("Name", Place.At(252, 22, 340, 44), pilot.Name, TextStyles.Title.Sized(42).Shadowed(3));
         float lead = MathF.Abs(result.PlayerWinMarginSeconds);

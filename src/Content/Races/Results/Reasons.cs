@@ -33,29 +33,40 @@ internal static class Reasons
 
     /// <summary>
     /// Tells what has decided the round, the weightiest first and each in a line of its own. If the winner has gained much more by that than
-    /// the lead, also tells what the loser has done for it.
+    /// the lead, also tells what the loser has done for it. What the lead then still differs by is how the rival has flown, and comes last.
     /// </summary>
-    public static string TellReasons(this RoundResult result, int lines)
+    public static string TellReasons(this RoundResult result, string rival, int lines)
     {
         List<Reason> told = [.. result.ReasonsOfWinner.Take(Math.Min(lines, MostReasons))];
         foreach (var reason in result.Reasons.Except(result.ReasonsOfWinner).Where(static reason => reason is Start or Hits or BetterShip))
             if (told.Count < lines && MathF.Abs(SumOf(told)) > MathF.Abs(result.PlayerWinMarginSeconds) + Puzzling && !HasToldHits(reason))
                 told.Add(reason);
+        if (told.Count == lines && FindSecondsInAir() != 0)
+            told.Remove(told.MinBy(static reason => MathF.Abs(reason.Seconds))!);
         var texts = told.ConvertAll(Tell);
-        if (told.FirstOrDefault() is BetterShip { Seconds: < 0 } && told.Count < lines)
+        if (told.Count < lines && FindSecondsInAir() is not 0 and var seconds)
+            texts.Add(KitTexts.Filled(seconds > 0 ? "UI.RACE.RIVAL_LOST_IN_AIR" : "UI.RACE.RIVAL_GAINED_IN_AIR", rival, Write(seconds)));
+        if (told.FirstOrDefault() is BetterShip { Seconds: < 0 } && texts.Count < lines)
             texts.Insert(1, KitTexts.Filled("UI.RACE.UPGRADE_SHIP"));
         return string.Join('\n', texts);
 
         bool HasToldHits(Reason reason) => reason is Hits && told.Exists(static other => other is FewHits);
+
+        float FindSecondsInAir()
+        {
+            float sum = SumOf(told);
+            float missing = MathF.Round(result.PlayerWinMarginSeconds, 2) - sum;
+            return sum != 0 && MathF.Abs(missing) >= Puzzling ? missing : 0;
+        }
     }
 
-    /// <summary>Adds up the seconds that are told of these reasons.</summary>
+    /// <summary>Adds up the seconds that are told of these reasons, as they are written.</summary>
     private static float SumOf(IEnumerable<Reason> told) =>
         told.Sum(static reason =>
             reason switch
             {
-                Start or Hits => reason.Seconds,
-                FewHits hits => hits.Gained,
+                Start or Hits => MathF.Round(reason.Seconds, 2),
+                FewHits hits => MathF.Round(hits.Gained, 2),
                 _ => 0,
             }
         );
