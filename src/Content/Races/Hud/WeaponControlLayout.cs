@@ -46,9 +46,13 @@ internal static class WeaponControlLayout
         {
             control.Progress.Color = ColorOf(control.Phase);
             var phase = control.IsBeingCharged ? WeaponPhase.Ready : control.Phase;
-            room.WeaponFace(control.Type, control.Level, phase, control.TargetPlace, control.IsHeldToFire);
+            string readyWord =
+                control.IsHeldToFire ? "WEAPON.HOLD"
+                : control.Advice == WeaponAdvice.LetGo ? "WEAPON.LET_GO"
+                : "BTN_FIRE";
+            room.WeaponFace(control.Type, control.Level, phase, control.TargetPlace, readyWord);
             if (control.Advice != WeaponAdvice.None)
-                room.Sign(KeyOf(control.Advice), "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
+                room.Sign(KeyOf(control.Advice, control.IsHeldToFire), "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
             else if (control is { Phase: WeaponPhase.Searching or WeaponPhase.Resting, IsInEarnest: true })
                 room.TargetSign(control.TargetPlace);
             else if (control is { Phase: WeaponPhase.Ready, IsInEarnest: false })
@@ -73,14 +77,14 @@ internal static class WeaponControlLayout
         int level,
         WeaponPhase phase,
         TargetPlace target = TargetPlace.InReach,
-        bool isHeldToFire = false
+        string readyWord = "BTN_FIRE"
     )
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
             control.Halo(size * 0.12f, Palette.Coin.WithAlpha(0.7f));
         control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Palette.Ink.WithAlpha(0.72f));
-        string word = WordOf(weapon, phase, target, isHeldToFire);
+        string word = WordOf(weapon, phase, target, readyWord);
         var look = phase switch
         {
             WeaponPhase.Ready => RoundButtonLook.Now,
@@ -135,11 +139,11 @@ internal static class WeaponControlLayout
             _ => Palette.Cyan,
         };
 
-    private static string KeyOf(WeaponAdvice advice) =>
+    private static string KeyOf(WeaponAdvice advice, bool isHeldToFire) =>
         advice switch
         {
             WeaponAdvice.HoldLonger => "WEAPON.HOLD_LONGER",
-            WeaponAdvice.LetGo => "WEAPON.LET_GO",
+            WeaponAdvice.LetGo => isHeldToFire ? "WEAPON.LET_GO" : "WEAPON.ONE_TAP",
             WeaponAdvice.LetGoAfterShot => "WEAPON.SHOT_IS_GONE",
             WeaponAdvice.WaitForTarget => "WEAPON.OUT_OF_REACH",
             _ => "WEAPON.TOO_SOON",
@@ -151,7 +155,7 @@ internal static class WeaponControlLayout
             .With("", Animated.Scale, 1, 1)
             .With("", Animated.Y, Curve.EaseOut(-rise, 0, Motion.Panel));
 
-    private static string WordOf(WeaponType weapon, WeaponPhase phase, TargetPlace target, bool isHeldToFire) =>
+    private static string WordOf(WeaponType weapon, WeaponPhase phase, TargetPlace target, string readyWord) =>
         phase switch
         {
             WeaponPhase.Searching when target == TargetPlace.TooFar => WeaponLook.Of(weapon).TooFar,
@@ -159,7 +163,7 @@ internal static class WeaponControlLayout
             WeaponPhase.Firing => WeaponLook.Of(weapon).Firing,
             WeaponPhase.Resting => "WEAPON.WAIT",
             WeaponPhase.LockingOn => WeaponLook.Of(weapon).LockingOn,
-            WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
+            WeaponPhase.Ready => readyWord,
             _ => "",
         };
 }

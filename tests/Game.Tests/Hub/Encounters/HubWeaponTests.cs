@@ -118,6 +118,8 @@ public sealed class HubWeaponTests : IDisposable
         _host.Advance(0.3);
         Assert.Equal(WeaponAdvice.None, Control.Advice);
         Assert.True(_host.AdvanceUntil(static () => Control.Advice == WeaponAdvice.LetGo, 20));
+        _host.Frame();
+        Assert.Contains(Control.Face.GetAllInChildren<Label>(), static label => label.Text == "Let go");
         InterfaceEvents.TouchSource = () => (finger, false);
         _host.Advance(0.1);
         Assert.NotEqual(WeaponAdvice.LetGo, Control.Advice);
