@@ -1,7 +1,8 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.Ui.Loading;
 
@@ -17,25 +18,29 @@ public sealed class ScreenLoadingGeneric : ScreenBase<ScreenLoadingGeneric>
     private const int TipsToLearn = 40;
 
     private static readonly Saved<int> _tipsSeen = Saved.Int("LOADING_TIPS_SEEN");
+    private static int _lastTip;
 
     public Label TipText = null!;
+
+    static ScreenLoadingGeneric() => StaticState.OnReset(static () => _lastTip = 0);
 
     public override bool IsPassage => true;
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TipText.Text = Localise($"UI.LOADING_TIP_{ChooseTip()}");
+        _lastTip = ChooseTips().GetRandomExcept(_lastTip);
+        TipText.Text = Localise($"UI.LOADING_TIP_{_lastTip}");
         // The pictures of what comes next are more urgent than a smooth spinner.
         PicturesFirst.Request(true, this);
     }
 
-    private static int ChooseTip()
+    private static int[] ChooseTips()
     {
         if (_tipsSeen.Value >= TipsToLearn)
-            return SharedRandom.Range(TipCount + 1, TipCount + RemarkCount + 1);
+            return [.. Enumerable.Range(TipCount + 1, RemarkCount)];
         _tipsSeen.Value++;
-        return SharedRandom.Range(1, TipCount + 1);
+        return [.. Enumerable.Range(1, TipCount)];
     }
 
     protected override void OnExitScreen()

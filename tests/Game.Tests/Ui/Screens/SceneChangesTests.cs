@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -38,5 +39,22 @@ public sealed class SceneChangesTests : IDisposable
         Assert.True(SceneChanges.ShowLoadingScreenAndLoadScene("Empty"));
         _host.Advance(2);
         Assert.Equal("", ScreenStack.Instance.CurrentLocation);
+    }
+
+    [Fact]
+    public void No_tip_is_seen_twice_in_a_row()
+    {
+        Scenes.Load("ScreenUpdateLog");
+        _host.Advance(2);
+        Scenes.Register("Empty", () => { });
+        string last = "";
+        for (int visit = 0; visit < 20; visit++)
+        {
+            Assert.True(SceneChanges.ShowLoadingScreenAndLoadScene("Empty"));
+            _host.Advance(2);
+            string tip = ScreenLoadingGeneric.Instance!.TipText.Text;
+            Assert.NotEqual(last, tip);
+            last = tip;
+        }
     }
 }
