@@ -144,6 +144,27 @@ public sealed class LessonTurnTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null, 10));
     }
 
+    /// <summary>Two lessons lie on the way to the first race, and the second one begins when the first is over.</summary>
+    [Fact]
+    public void Who_turns_back_before_the_first_race_is_left_alone_for_a_minute_and_for_two_the_next_time()
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);
+        Assert.InRange(TurnBack(), 55, 70);
+        Assert.InRange(TurnBack(), 115, 130);
+
+        // Returns the seconds until the next lesson.
+        double TurnBack()
+        {
+            PlayUntil(static () => Lessons.Current == LessonId.ShipSelection && ScreenSelectShips.Instance!.IsShowing);
+            Host.Advance(2);
+            ScreenBase.GoToTopLevelMenu();
+            Assert.True(Host.AdvanceUntil(static () => ScreenStack.IsHubUncovered));
+            double begin = Clock.RealTime;
+            Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null, 300));
+            return Clock.RealTime - begin;
+        }
+    }
+
     [Fact]
     public void A_new_rank_is_celebrated_before_the_player_leaves_the_hub()
     {

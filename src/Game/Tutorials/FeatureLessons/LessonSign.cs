@@ -32,7 +32,10 @@ internal sealed class LessonSign
     private const float LongestPeace = 240;
 
     private double _endOfPeace;
-    private float _nextPeace = SecondsOfPeace;
+    private float _peace = SecondsOfPeace;
+
+    /// <summary>The player has left a lesson since the last one began on the hub.</summary>
+    private bool _wasLeft;
 
     /// <summary>Seconds on the hub until somebody who never rests gets the sign.</summary>
     private float _secondsToWait = LongestWait;
@@ -48,7 +51,7 @@ internal sealed class LessonSign
     /// <summary>To be called when the player has learnt a lesson. Until the first race, the next one may follow at once.</summary>
     public void OnLearnt()
     {
-        _nextPeace = SecondsOfPeace;
+        (_peace, _wasLeft) = (SecondsOfPeace, false);
         if (Lessons.HasCompleted(LessonId.FirstRace))
             KeepPeace();
     }
@@ -56,14 +59,19 @@ internal sealed class LessonSign
     /// <summary>To be called when the player has left a lesson.</summary>
     public void OnLeft()
     {
+        _wasLeft = true;
         KeepPeace();
-        _nextPeace = MathF.Min(2 * _nextPeace, LongestPeace);
     }
 
     public void EndPeace() => _endOfPeace = 0;
 
-    /// <summary>To be called when a lesson begins.</summary>
-    public void BeginAnew() => _secondsToWait = LongestWait;
+    /// <summary>To be called when a lesson begins. Several in a row on the way from the hub are left with one step back.</summary>
+    public void BeginAnew(bool onHub)
+    {
+        _secondsToWait = LongestWait;
+        if (onHub && _wasLeft)
+            (_peace, _wasLeft) = (MathF.Min(2 * _peace, LongestPeace), false);
+    }
 
     /// <summary>To be called in each frame.</summary>
     /// <param name="next">The lesson whose turn it is on the hub.</param>
@@ -82,7 +90,7 @@ internal sealed class LessonSign
         Show(isNear && !next!.ComesUnnoticed ? next : null);
     }
 
-    private void KeepPeace() => _endOfPeace = Clock.RealTime + _nextPeace;
+    private void KeepPeace() => _endOfPeace = Clock.RealTime + _peace;
 
     private bool MayCome() => ScreenStack.IsHubUncovered && Clock.RealTime >= _endOfPeace && !HubMoments.IsAnyDueBefore(HubMoment.Lesson);
 

@@ -143,7 +143,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         (_active, _begin) = (lesson, Clock.RealTime);
-        _sign.BeginAnew();
+        _sign.BeginAnew(lesson.BeginsOnHub);
         lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
