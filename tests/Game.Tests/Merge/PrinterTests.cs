@@ -1,13 +1,14 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Tests.Web;
@@ -120,12 +121,14 @@ public sealed class PrinterTests : IDisposable
         var whole = First.TimeRemaining;
         using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {DeviceClock.UtcNow:r}", []);
         _host.Restart(TimeSpan.FromHours(-2));
-        _host.Frame();
-
-        Service<InternetTime>.Required.TimeServer = server.Address;
-        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Service<InternetTime>.Required;
+        AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { TimeServer = server.Address });
+        DataConsent.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
+        Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
 
+        _host.PutAway(TimeSpan.FromHours(-2));
+        Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead > TimeSpan.FromHours(3)));
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
     }
 

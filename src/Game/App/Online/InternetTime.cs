@@ -46,6 +46,11 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
     /// <summary>False as long as the server that is to tell the time hasn't done so.</summary>
     public static bool HasInternetTime => ServerLead is not null || Service<InternetTime>.Instance is { TimeServer: "" };
 
+    /// <summary>A server is being asked for the time, or will be in a moment, so the clock may still be corrected.</summary>
+    public static bool IsAwaited =>
+        Service<InternetTime>.Instance is { TimeServer: not "" } time
+        && (time._synchronisation is { IsOver: false } || Clock.RealTime >= time._nextSynchronisation);
+
     /// <summary>The time for whoever can't do with a clock that the player may have set. Only to be asked if <see cref="HasInternetTime"/> is true.</summary>
     public static DateTime InternetNow
     {

@@ -61,9 +61,12 @@ public static class PlayersPrinters
             if (now < _askedAt && InternetTime.ServerLead is null)
                 _savedAt.Value -= _askedAt - now;
             _askedAt = now;
-            if (now < _savedAt.Value)
+            if (now >= _savedAt.Value)
+                return TimeSpan.FromTicks(now - _savedAt.Value);
+            // Once a server has corrected the clock, the time until then would count as printed.
+            if (!InternetTime.IsAwaited)
                 _savedAt.Value = now;
-            return TimeSpan.FromTicks(now - _savedAt.Value);
+            return TimeSpan.Zero;
         }
     }
 
