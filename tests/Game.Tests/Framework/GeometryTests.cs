@@ -115,6 +115,8 @@ public sealed class GeometryTests
         );
         Turn(() => rotation.Right = Vector3.UnitZ, () => (rotation.Right, Vector3.UnitZ), () => (rotation.Up, Rotations.Up(tilted)));
         Turn(() => rotation.Up = Vector3.UnitZ, () => (rotation.Up, Vector3.UnitZ), () => (rotation.Right, Rotations.Right(tilted)));
+        Turn(() => rotation.Right = Rotations.Up(tilted), () => (rotation.Right, Rotations.Up(tilted)));
+        Turn(() => rotation.Up = -Rotations.Right(tilted), () => (rotation.Up, -Rotations.Right(tilted)));
 
         void Turn(Action set, params Func<(Vector3 Axis, Vector3 Expected)>[] axes)
         {

@@ -23,12 +23,14 @@ public interface IRotation3D
 /// <summary>A rotation by itself.</summary>
 public record struct Rotation3D(Quaternion Quaternion) : IRotation3D
 {
+    private const float LeastAngle = 0.0001f;
+
     public Vector3 Right
     {
         readonly get => Rotations.Right(Quaternion);
         set
         {
-            var forward = Vector3.Cross(value, Up);
+            var forward = AreInLine(value, Up) ? Forward : Vector3.Cross(value, Up);
             Quaternion = Rotations.Look(forward, Vector3.Cross(forward, value));
         }
     }
@@ -36,7 +38,7 @@ public record struct Rotation3D(Quaternion Quaternion) : IRotation3D
     public Vector3 Up
     {
         readonly get => Rotations.Up(Quaternion);
-        set => Quaternion = Rotations.Look(Vector3.Cross(Right, value), value);
+        set => Quaternion = Rotations.Look(AreInLine(value, Right) ? Forward : Vector3.Cross(Right, value), value);
     }
 
     public Vector3 Forward
@@ -47,6 +49,10 @@ public record struct Rotation3D(Quaternion Quaternion) : IRotation3D
 
     /// <summary>The three axes, such as "[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0)]".</summary>
     public override readonly string ToString() => Write(Right, Up, Forward);
+
+    /// <summary>Then the one can't be set while the other stays, and forward stays in its place.</summary>
+    private static bool AreInLine(Vector3 one, Vector3 other) =>
+        Vector3.Cross(Vectors.Normalise(one), other).LengthSquared() < LeastAngle * LeastAngle;
 
     internal static string Write(params Vector3[] vectors) =>
         $"[{string.Join(',', vectors.Select(static v => string.Create(CultureInfo.InvariantCulture, $"({v.X:F1}, {v.Y:F1}, {v.Z:F1})")))}]";
