@@ -127,7 +127,7 @@ internal sealed class Contest
     /// <inheritdoc cref="Round.Decide"/>
     public void Decide(bool isWon)
     {
-        if (HasAnyFinished || (Player.Ship.OrNone(), Rival.Ship.OrNone()) is not ({ } ours, { } theirs))
+        if ((Player.Ship.OrNone(), Rival.Ship.OrNone()) is not ({ } ours, { } theirs))
             return;
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);

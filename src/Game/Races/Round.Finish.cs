@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>What happens around the finish line, and who has won.</summary>
+/// <summary>What happens around the finish line.</summary>
 public sealed partial class Round
 {
     /// <summary>Distance to the end of the race from which the camera at the finish shows it.</summary>
@@ -26,9 +26,7 @@ public sealed partial class Round
     /// <summary>Raised when the winner was seen, so that the result can be shown.</summary>
     public static event Action? ResultsDue;
 
-    /// <summary>
-    /// The result, once the race is over.
-    /// </summary>
+    /// <summary>The result, once the race is over.</summary>
     public RoundResult Result { get; private set; } = new(0, 0, true, 0);
 
     /// <summary>The one against whom a ship races; null for a ship that isn't in the race.</summary>

@@ -81,10 +81,10 @@ public sealed partial class Round : Component
     /// </summary>
     public void Decide(bool isWon)
     {
-        if (HasAnyRacerFinished)
+        if (_contest is not { HasAnyFinished: false } contest)
             return;
         PlayerLaunched = true;
-        _contest?.Decide(isWon);
+        contest.Decide(isWon);
     }
 
     /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>
@@ -100,6 +100,9 @@ public sealed partial class Round : Component
         var tuning = GameData.Instance;
         return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)(tuning.RacePointsPerWinSeconds * winMarginSeconds));
     }
+
+    /// <summary>How far along the way of the race its finish line is.</summary>
+    internal static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 
     protected override void OnUpdate()
     {
@@ -163,6 +166,4 @@ public sealed partial class Round : Component
         _timeInState = 0;
         _contest?.Enter(state, PlayerLaunched);
     }
-
-    internal static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 }
