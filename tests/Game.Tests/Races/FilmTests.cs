@@ -73,10 +73,14 @@ public sealed class FilmTests : IDisposable
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_30, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
         race.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
-        Assert.True(_host.AdvanceUntil(() => race.HasAnyRacerFinished, 60));
-        _host.Advance(0.4);
-        var banner = race.FinishLine!.PointsPlace!.Rect.GetScreenArea();
-        Assert.InRange(banner.X, 0, Screen.Width - banner.Width);
+        var points = race.FinishLine!.PointsBannerText!;
+        Assert.True(_host.AdvanceUntil(() => points.Object.IsActiveInHierarchy, 60));
+        for (int frame = 0; frame < 60; frame++)
+        {
+            _host.Frame();
+            var area = points.Rect.GetScreenArea();
+            Assert.InRange(area.X, 0, Screen.Width - area.Width);
+        }
     }
 
     [Fact]
