@@ -31,8 +31,11 @@ internal sealed class PlayerData
         // Also when the program ends early, because it has no display.
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
         Folder = Empty();
-        if (!options.ShowsSamplePlayer && Directory.Exists(own))
-            ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences"));
+        if (
+            !options.ShowsSamplePlayer
+            && !ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, static (ref file) => file == "preferences.json")
+        )
+            throw new IOException($"The progress in {own} can't be read");
     }
 
     public string Folder { get; private set; }

@@ -9,11 +9,13 @@ public sealed class PlayerDataTests
     public void A_picture_of_the_game_leaves_the_files_of_the_copy_that_runs_as_they_are()
     {
         string folder = GameProgram.NewDataFolder();
-        string log = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "developer")).FullName, "DebugLog.txt");
+        string developers = Directory.CreateDirectory(Path.Combine(folder, "developer")).FullName;
+        string log = Path.Combine(developers, "DebugLog.txt");
         File.WriteAllText(log, "written by another copy");
         using var game = GameProgram.Of(folder, "--developer", "--shot", Path.Combine(folder, "look.png"));
         Assert.Equal(0, game.WaitForEnd(Patience));
         Assert.Equal("written by another copy", File.ReadAllText(log));
+        Assert.Equal([log], Directory.GetFiles(developers));
     }
 
     [Fact]
