@@ -80,8 +80,10 @@ internal sealed class Picture(int width, int height)
         fixed (byte* pixels = _pixels)
         {
             var picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_RGB24, (nint)pixels, Width * PixelBytes);
-            SDL_SavePNG(picture, file);
+            bool isSaved = SDL_SavePNG(picture, file);
             SDL_DestroySurface(picture);
+            if (!isSaved)
+                throw new IOException($"The picture could not be written to {file}");
         }
     }
 }
