@@ -14,6 +14,9 @@ namespace Quennarvolt.Content.Sound;
 /// <summary>All sounds and music as clips. Each is computed once for each version of the game, and read from the cache when it is first heard.</summary>
 internal static class SoundLibrary
 {
+    /// <summary>
+    /// The version of what computes sounds. It stays as it is when this class changes: whoever gives the files another form has to give them other names, too.
+    /// </summary>
     private static readonly string Source = typeof(Bank).Module.ModuleVersionId.ToString();
 
     private static readonly Dictionary<string, AudioClip[]> Effects = Bank.Sounds.ToDictionary(
@@ -89,7 +92,7 @@ internal static class SoundLibrary
     private static AudioSamples FromCache(Piece piece)
     {
         string folder = Path.Combine(Folders.Cache, "music");
-        string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
+        string file = Path.Combine(folder, $"{piece.Id}-{Source}.pcm");
         // In simulated time the game itself waits for its music.
         if (!File.Exists(file) && !DeviceClock.IsSimulated)
             SpinWait.SpinUntil(static () => !Screen.StandsStill, LongestWait);
