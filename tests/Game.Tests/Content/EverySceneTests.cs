@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -37,6 +38,7 @@ public sealed class EverySceneTests
         host.Press(Key.Back);
         host.Advance(seconds: 1);
         Assert.True(ScreenMainUI.Instance!.IsShowing);
+        host.Press(GameKeys.Buy);
         host.AssertNoErrors();
     }
 }

@@ -96,7 +96,7 @@ public sealed partial class MergeBoard
     {
         int count = 0;
         foreach (var slot in MergeSlots)
-            if (slot.IsShown && slot.State == state)
+            if (slot.State == state)
                 count++;
         return count;
     }

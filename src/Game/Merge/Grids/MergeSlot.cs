@@ -49,7 +49,8 @@ public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag
 
     public TrackId Track => _grid!.Track;
 
-    public MergeSlotState State => Content.State;
+    /// <summary>Without a grid, nothing can lie here.</summary>
+    public MergeSlotState State => IsShown ? Content.State : MergeSlotState.Locked;
 
     /// <summary>The ship in the slot, even if it is still in its crate.</summary>
     public Ship? MergeableObject => Content.Ship;
