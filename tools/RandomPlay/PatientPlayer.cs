@@ -147,7 +147,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         if (
             !IsCurious
             && ++_attempts % 4 > 0
-            && Focus.Current is { CanBeUsed: true, IsNeverFirst: false } offered
+            && Focus.Current is { CanBeUsed: true, Role: not FocusRole.Way } offered
             && Elements.CanReach(offered.Rect)
         )
         {

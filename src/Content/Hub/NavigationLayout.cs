@@ -40,7 +40,7 @@ internal static class NavigationLayout
         screen.Tabs = [.. tabs.Zip(TabCentres, (feature, centre) => Tab(bar, screen, feature, centre))];
         screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
-        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnHomeButton).IsNeverFirst = true;
+        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnHomeButton).Role = FocusRole.Way;
         SayBelow(home, "UI.NAV.HOME", Palette.Ink);
         screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
@@ -115,7 +115,7 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (GameKeys.Buy, true, true);
+        (button.Shortcut, button.KeepsItsStep, button.Role) = (GameKeys.Buy, true, FocusRole.Deliberate);
         (_, screen.QuickBuyIconPicture, screen.QuickBuyIconShadowPicture) = button.Rect.Standing(
             "Ship",
             Place.TopCentre(-24, 136, 136),

@@ -48,7 +48,7 @@ internal static class StatsPanelLayout
         (var gemCount, screen.GemsText) = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
         var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
-        gems.IsNeverFirst = true;
+        gems.Role = FocusRole.Way;
         var more = gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemPlus = more.Object;
@@ -71,7 +71,7 @@ internal static class StatsPanelLayout
     {
         var pilot = page.TouchArea("Pilot", Place.At(12, 16, 86, 88)).Object.Add<Button>().WithSound();
         pilot.Clicked += screen.OnAvatarButton;
-        pilot.IsNeverFirst = true;
+        pilot.Role = FocusRole.Way;
         screen.AvatarPicture = pilot
             .Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Palette.Player))
             .Image("Portrait", Place.Fill(2));

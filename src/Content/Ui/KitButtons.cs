@@ -63,7 +63,7 @@ public static class KitButtons
     {
         look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
-        button.IsDeliberate = true;
+        button.Role = FocusRole.Deliberate;
         // A double click pays once: the next click would buy another one.
         if (currency == CurrencyUnit.GEM)
             button.Clicked += button.ChangeMeaning;

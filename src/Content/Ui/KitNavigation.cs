@@ -35,7 +35,7 @@ public static class KitNavigation
     )
     {
         var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
-        tab.IsNeverFirst = true;
+        tab.Role = FocusRole.Way;
         if (onClick is not null)
             tab.Clicked += onClick;
         var effects = tab.Object.Add<ButtonEffects>();

@@ -56,7 +56,7 @@ public static class KitShelves
             var spot = thing.Object.Add<FocusSpot>();
             thing.Draw = room =>
             {
-                spot.IsFirst = shelf.CanTake(thing.Index);
+                spot.Role = shelf.CanTake(thing.Index) ? FocusRole.Goal : FocusRole.Usual;
                 draw(room, thing.Index);
                 room.Object.Add<FadeGroup>().Alpha = thing.IsHeld ? 0.3f : 1;
             };

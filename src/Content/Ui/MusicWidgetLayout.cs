@@ -18,7 +18,7 @@ internal static class MusicWidgetLayout
         var corner = widget.Rect;
         corner.Pivot = new Vector2(0, 1);
         var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).WithSound().LeadsBack();
-        button.IsNeverFirst = true;
+        button.Role = FocusRole.Way;
         var plate = button.Rect;
         widget.Content = plate.Object;
         widget.IconPicture = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Palette.Cyan);

@@ -9,13 +9,6 @@ public sealed class Button : Control, IPointerClick
     [field: Designer]
     public event Action? Clicked;
 
-    /// <summary>
-    /// A click buys or replaces something. The focus never comes to the button by itself: the confirm key, pressed once too often, would do it.
-    /// </summary>
-    public bool IsDeliberate { get; set; }
-
-    internal override bool IsOnlyChosen => IsDeliberate || base.IsOnlyChosen;
-
     public void OnPointerClick(PointerEvent pointer) => Click();
 
     /// <summary>Acts as if the player had clicked the button, whatever covers it. Nothing happens while it is off.</summary>

@@ -4,6 +4,27 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
+/// <summary>What a control is to somebody who plays with keys.</summary>
+public enum FocusRole
+{
+    /// <summary>One of the things on the page, where the choice can begin if there is no goal.</summary>
+    Usual,
+
+    /// <summary>What the player has come to the page for: the choice begins with the uppermost of these.</summary>
+    Goal,
+
+    /// <summary>
+    /// Arrow keys reach it, but the choice doesn't begin there: it leads to another page, soon leaves again, or only lies beside what the player
+    /// has come for.
+    /// </summary>
+    Way,
+
+    /// <summary>
+    /// A press buys or replaces something. The focus never comes there by itself: the confirm key, pressed once too often, would do it.
+    /// </summary>
+    Deliberate,
+}
+
 /// <summary>An element that the player can operate, by pointer or, when it has the focus, by keys.</summary>
 public abstract class Control : InterfacePart, IPointerDown, IPointerUp
 {
@@ -20,17 +41,13 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
         }
     } = true;
 
-    /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
-    public bool IsNeverFirst { get; set; }
+    public FocusRole Role { get; set; }
 
     /// <summary>
     /// Only an arrow key from within this part of the page leads here, and nothing else does: a press too many would do something that the
     /// player doesn't want.
     /// </summary>
     public InterfaceRect? OnlyFrom { get; set; }
-
-    /// <summary>What the player has come to the page for: the choice begins with the uppermost of these, if there are any.</summary>
-    public bool IsFirst { get; set; }
 
     /// <summary>Arrow keys come here even while the control is off, so that the way past it stays the same.</summary>
     public bool KeepsItsStep { get; set; }
@@ -47,7 +64,7 @@ public abstract class Control : InterfacePart, IPointerDown, IPointerUp
     public bool IsPressed { get; private set; }
 
     /// <summary>The focus never comes here by itself: the player has to choose this with an arrow.</summary>
-    internal virtual bool IsOnlyChosen => OnlyFrom is not null;
+    internal bool IsOnlyChosen => Role == FocusRole.Deliberate || OnlyFrom is not null;
 
     /// <summary>The control reacts: it is switched on, and so are the groups around it.</summary>
     public bool CanBeUsed

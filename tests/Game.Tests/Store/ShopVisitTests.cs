@@ -236,7 +236,7 @@ public sealed class ShopVisitTests : IDisposable
         Focus.Current = Elements
             .Find("Daily/Content/Tiles")!
             .GetAllInChildren<Button>()
-            .First(static button => button is { IsDeliberate: true, CanBeUsed: true });
+            .First(static button => button is { Role: FocusRole.Deliberate, CanBeUsed: true });
         int purchases = 0;
         Spent += (amount, _, _) => purchases += amount > 0 ? 1 : 0;
         for (int press = 0; press < 8; press++)

@@ -38,7 +38,7 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
             Press(Key.Confirm, SecondsToSettle);
         else if (IsOnTrack)
             Play();
-        else if (Lessons.Current is null && (Focus.Current.OrNone() is { IsNeverFirst: true } || IsOnPageWithoutRaces))
+        else if (Lessons.Current is null && (Focus.Current.OrNone() is { Role: FocusRole.Way } || IsOnPageWithoutRaces))
             Press(Key.Back);
         else
             Press(Key.Confirm);

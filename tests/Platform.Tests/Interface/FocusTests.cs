@@ -116,7 +116,7 @@ public sealed class FocusTests : InterfaceTest
         Host.Press(Key.Down);
         var list = Root.ScrollList("list", Place.At(0, 0, 200, 500), spacing: 0);
         for (int i = 0; i < 6; i++)
-            list.Content!.Button($"row{i}", Place.Sized(200, 150), Grey).IsFirst = i == (isOffered ? 0 : 2);
+            list.Content!.Button($"row{i}", Place.Sized(200, 150), Grey).Role = i == (isOffered ? 0 : 2) ? FocusRole.Goal : FocusRole.Usual;
         var bar = Root.Panel("bar", Place.At(0, 400, 200, 100), Grey);
         before.Object.Destroy();
         Host.Advance(0.5);
@@ -336,7 +336,7 @@ public sealed class FocusTests : InterfaceTest
     public void On_a_new_page_the_focus_leaves_the_bar_for_what_the_page_is_there_for()
     {
         var tab = Button("tab", Place.At(0, 500, 90, 50));
-        tab.IsNeverFirst = true;
+        tab.Role = FocusRole.Way;
         Focus.Current = tab;
         Host.Press(Key.Down);
         Focus.LeavePage();
@@ -344,7 +344,7 @@ public sealed class FocusTests : InterfaceTest
         Host.Advance(1);
         Assert.Equal(tab, Focus.Current);
         var first = Button("first", Place.At(0, 200, 100, 50));
-        first.IsFirst = true;
+        first.Role = FocusRole.Goal;
         Focus.EnterPage();
         Host.Advance(1);
         Assert.Equal(first, Focus.Current);
@@ -375,7 +375,7 @@ public sealed class FocusTests : InterfaceTest
     {
         Focus.Current = Button("buy", Place.At(100, 400, 500, 80));
         for (int i = 0; i < 3; i++)
-            Button($"tab{i}", Place.At(i * 240, 490, 220, 80)).IsNeverFirst = true;
+            Button($"tab{i}", Place.At(i * 240, 490, 220, 80)).Role = FocusRole.Way;
         Host.Press(key);
         Host.Press(key);
         Assert.Equal("buy", Focus.Current!.Name);
@@ -403,7 +403,7 @@ public sealed class FocusTests : InterfaceTest
     public void After_a_page_the_focus_doesn_t_return_to_what_was_left_long_ago()
     {
         var tab = Button("tab", Place.At(0, 500, 90, 50));
-        tab.IsNeverFirst = true;
+        tab.Role = FocusRole.Way;
         Button("ship", Place.At(0, 0, 100, 100));
         Focus.Offer(tab);
         Host.Press(Key.Confirm);
@@ -449,7 +449,7 @@ public sealed class FocusTests : InterfaceTest
     [Fact]
     public void The_confirm_key_presses_nothing_that_the_page_has_scrolled_away()
     {
-        Button("tab", Place.At(0, 500, 90, 50)).IsNeverFirst = true;
+        Button("tab", Place.At(0, 500, 90, 50)).Role = FocusRole.Way;
         var list = Root.ScrollList("list", Place.At(0, 0, 400, 300), spacing: 0);
         list.Content!.Button("first", Place.Sized(400, 100), Grey, () => _clicked.Add("first"));
         list.Content!.Element("pictures", Place.Sized(400, 900));
@@ -553,7 +553,7 @@ public sealed class FocusTests : InterfaceTest
     [Fact]
     public void A_row_whose_button_was_the_last_thing_in_it_keeps_the_focus()
     {
-        Button("first", Place.At(0, 0, 300, 100)).IsFirst = true;
+        Button("first", Place.At(0, 0, 300, 100)).Role = FocusRole.Goal;
         var row = Root.TouchArea("row", Place.At(0, 300, 300, 100));
         row.Object.Add<RowSpot>();
         var collect = row.Rect.Button("collect", Place.Right(100), Grey);

@@ -54,7 +54,7 @@ internal static class LaserButtonLayout
         fire.FireButton = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
         fire.FireButton.Triggers = [Key.Space];
         fire.FireButton.Pressed += fire.OnFireButton;
-        fire.FireButton.Object.Add<FocusSpot>().IsNeverFirst = true;
+        fire.FireButton.Object.Add<FocusSpot>().Role = FocusRole.Way;
         fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
         fire.LaunchedFace = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone, Launch);

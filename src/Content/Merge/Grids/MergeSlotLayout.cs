@@ -26,7 +26,7 @@ internal static class MergeSlotLayout
         var slot = grid.Element(name, place);
         var look = slot.Object.Add<MergeSlotLook>();
         look.Slot = slot.Object.Add<MergeSlot>();
-        slot.Object.Add<FocusSpot>().IsFirst = true;
+        slot.Object.Add<FocusSpot>().Role = FocusRole.Goal;
 
         look.Selector = slot.Panel("Selector", Place.Fill(-5), Styles.MergeSelector).Get<Shape>()!;
         look.Empty = slot.EmptySlot("Empty", Place.Fill()).Object;

@@ -62,7 +62,7 @@ internal static class CareerNotchLayout
             "BTN_CLAIM",
             () => row.Claim(side, prizes)
         );
-        claim.IsFirst = true;
+        claim.Role = FocusRole.Goal;
         if (row.Index != PilotCareer.Road!.NotchIndex)
             return;
         // The buttons of both sides take turns in pulsing.

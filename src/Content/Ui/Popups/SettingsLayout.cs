@@ -56,7 +56,7 @@ internal static class SettingsLayout
     {
         panel.Line(Axis.Vertical, 0, new Padding(0, 0, 8, 8)).FillsWidth = true;
         screen.MusicSlider = panel.Row("Music", "music", "UI.SETTINGS.MUSIC", RowHeight).Slider("Slider", ControlPlace(250));
-        screen.MusicSlider.IsFirst = true;
+        screen.MusicSlider.Role = FocusRole.Goal;
         screen.MusicSlider.Changed += screen.OnMusicSlider;
         screen.SoundSlider = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SoundSlider.Changed += screen.OnSoundSlider;

@@ -39,7 +39,7 @@ internal static class CommonBarLayout
             "cog",
             screen.OnSettingsButton
         );
-        screen.BackButton.IsNeverFirst = screen.SettingsButton.IsNeverFirst = true;
+        screen.BackButton.Role = screen.SettingsButton.Role = FocusRole.Way;
     }
 
     private static CurrentRaceWidget RaceInfo(InterfaceRect place)

@@ -18,7 +18,7 @@ public sealed class LinkSpot : Control, IPointerClick
         for (int link = 0; text.AreaOfLink(link) is not null; link++)
         {
             var spot = text.Rect.TouchArea($"Link {link + 1}", Place.Centre(0, 0)).Object.Add<LinkSpot>();
-            (spot._text, spot._link, spot.IsNeverFirst) = (text, link, true);
+            (spot._text, spot._link, spot.Role) = (text, link, FocusRole.Way);
             spot.OnUpdate();
         }
     }

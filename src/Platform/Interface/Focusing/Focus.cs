@@ -139,7 +139,7 @@ public static class Focus
     {
         Controls.Remove(control);
         // On another visit nobody is led back to a purchase, or to a bar that many pages have.
-        bool isWantedBack = control is { IsOnlyChosen: false, IsNeverFirst: false };
+        bool isWantedBack = control is { IsOnlyChosen: false, Role: not FocusRole.Way };
         FocusMemory.Forget(control, evenIfChosen: !isWantedBack);
         if (!ReferenceEquals(_current, control))
             return;
@@ -214,7 +214,7 @@ public static class Focus
             Controls,
             control =>
                 !control.IsOnlyChosen
-                && (control.IsFirst || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
+                && (control.Role == FocusRole.Goal || KeyPress.CanPress(control) || KeyDrag.CanTake(control))
                 && isMeant(control)
                 && FocusSearch.IsInSight(control)
         );
@@ -223,7 +223,7 @@ public static class Focus
     private static void StayOnSomething()
     {
         double now = Clock.SeenTime;
-        bool isOnWay = FocusPage.IsNew && Current is { IsNeverFirst: true };
+        bool isOnWay = FocusPage.IsNew && Current is { Role: FocusRole.Way };
         if (Current is { } held && FocusSearch.CanReach(held) && !isOnWay)
         {
             FocusMemory.Follow(held);
@@ -243,7 +243,7 @@ public static class Focus
     /// <param name="isOnWay">It still has one, but only on the way to what a new page is there for.</param>
     private static Control? FindSubstitute(bool isOnWay) =>
         (isOnWay ? FocusMemory.FindCovered(Controls) : FocusMemory.FindAgain(Controls))
-        ?? FindStart(static control => !control.IsNeverFirst);
+        ?? FindStart(static control => control.Role != FocusRole.Way);
 
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
     private static void LeadTo(Control control)
@@ -252,7 +252,7 @@ public static class Focus
             LastOffer = Clock.SeenTime;
         bool isChosen = _arrival == Arrival.Chosen;
         // Where only a lesson has led the player, nobody wants back, nor to what has led to the page.
-        if (Current is { } before && before != control && !(before.IsNeverFirst && (!isChosen || FocusPage.IsNew)))
+        if (Current is { } before && before != control && !(before.Role == FocusRole.Way && (!isChosen || FocusPage.IsNew)))
             FocusMemory.Cover(before, isChosen);
         FocusPage.OnReached();
         Current = control;

@@ -28,7 +28,9 @@ internal static class FocusArrow
 
         // An arrow too many to the side leaves the row, but never the page.
         bool IsMeant(Control control) =>
-            control != from && WayTo(control) is { LeadsThere: true } way && (!way.LeavesRow || !control.IsNeverFirst || from.IsNeverFirst);
+            control != from
+            && WayTo(control) is { LeadsThere: true } way
+            && (!way.LeavesRow || control.Role != FocusRole.Way || from.Role == FocusRole.Way);
 
         Way WayTo(Control control) => new(from.Rect.GetScreenArea(), AreaOf(control, from, edge), edge);
     }

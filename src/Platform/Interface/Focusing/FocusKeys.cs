@@ -120,7 +120,9 @@ internal static class FocusKeys
             Use(current, key);
             return;
         }
-        var inReach = Focus.Controls.FindAll(static control => control.CanBeUsed && !control.IsNeverFirst && FocusSearch.CanReach(control));
+        var inReach = Focus.Controls.FindAll(static control =>
+            control.CanBeUsed && control.Role != FocusRole.Way && FocusSearch.CanReach(control)
+        );
         if (inReach.Count == 0)
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))

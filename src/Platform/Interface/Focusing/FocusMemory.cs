@@ -125,7 +125,7 @@ internal static class FocusMemory
 
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, _centre, static control => control.Object.Path == _path)
-        ?? NearestIn(_list, controls, _centre, static control => control.IsFirst && KeyPress.CanPress(control))
+        ?? NearestIn(_list, controls, _centre, static control => control.Role == FocusRole.Goal && KeyPress.CanPress(control))
         ?? NearestIn(_list, controls, _centre, static control => !control.IsOnlyChosen)
         ?? Nearest(
             controls,

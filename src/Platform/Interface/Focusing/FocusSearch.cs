@@ -15,7 +15,7 @@ internal static class FocusSearch
 
     /// <summary>
     /// The control where the choice begins: what the page is there for, or else the uppermost of the largest ones, where the eye goes first.
-    /// Controls that fill the window, are never first or have to be scrolled into view, and spots on which something can only be dropped, count
+    /// Controls that fill the window, are only a way or have to be scrolled into view, and spots on which something can only be dropped, count
     /// only if there are no others.
     /// </summary>
     public static Control? FindFirst(List<Control> controls, Predicate<Control>? isMeant = null)
@@ -24,12 +24,12 @@ internal static class FocusSearch
             control.CanBeUsed && CanVisit(control, controls) && CanReach(control) && isMeant?.Invoke(control) != false
         );
         var preferred = inReach.FindAll(static control =>
-            !control.IsNeverFirst
+            control.Role != FocusRole.Way
             && Elements.CanReach(control.Rect)
             && !FillsWindow(control)
             && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
-        if (Ordered(preferred.FindAll(static control => control.IsFirst)) is [var first, ..])
+        if (Ordered(preferred.FindAll(static control => control.Role == FocusRole.Goal)) is [var first, ..])
             return first;
         var candidates = preferred.Count > 0 ? preferred : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
@@ -44,7 +44,7 @@ internal static class FocusSearch
     {
         var place = from.Rect.GetScreenArea().Centre;
         return controls
-                .FindAll(control => control is { IsFirst: true, CanBeUsed: true } && ListAround(control) == ListAround(from))
+                .FindAll(control => control is { Role: FocusRole.Goal, CanBeUsed: true } && ListAround(control) == ListAround(from))
                 .MinBy(control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, place))
             ?? from;
     }
