@@ -31,10 +31,7 @@ internal sealed class PlayerData
         // Also when the program ends early, because it has no display.
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
         Folder = Empty();
-        if (
-            !options.ShowsSamplePlayer
-            && !ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, static (ref file) => file == "preferences.json")
-        )
+        if (!options.ShowsSamplePlayer && !ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, IsProgress))
             throw new IOException($"The progress in {own} can't be read");
     }
 
@@ -72,6 +69,9 @@ internal sealed class PlayerData
             return false;
         }
     }
+
+    /// <summary>The progress and its good copies, which are read if it is damaged, but nothing that a running copy is just writing.</summary>
+    private static bool IsProgress(ref string file) => file.StartsWith("preferences") && !file.EndsWith(".new");
 
     private void Delete()
     {
