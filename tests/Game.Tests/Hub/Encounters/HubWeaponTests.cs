@@ -119,7 +119,10 @@ public sealed class HubWeaponTests : IDisposable
         Assert.Equal(WeaponAdvice.None, Control.Advice);
         Assert.True(_host.AdvanceUntil(static () => Control.Advice == WeaponAdvice.LetGo, 20));
         _host.Frame();
-        Assert.Contains(Control.Face.GetAllInChildren<Label>(), static label => label.Text == "Let go");
+        Assert.Equal(
+            ["Let go", "One tap, one shot"],
+            Control.Face.GetAllInChildren<Label>().Where(static label => label.Name is "Word" or "Text").Select(static label => label.Text)
+        );
         InterfaceEvents.TouchSource = () => (finger, false);
         _host.Advance(0.1);
         Assert.NotEqual(WeaponAdvice.LetGo, Control.Advice);
