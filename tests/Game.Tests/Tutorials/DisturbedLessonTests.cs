@@ -53,6 +53,15 @@ public sealed class DisturbedLessonTests : TaughtGame
     [Fact]
     public void By_arrow_keys() => LearnAll(() => Array.ForEach(_arrows, arrow => Host.Press(arrow)));
 
+    /// <summary>What is lit takes touches while the trainer speaks, and may open something that nobody expects there.</summary>
+    [Fact]
+    public void By_a_touch_in_the_light() =>
+        LearnAll(() =>
+        {
+            if (ScreenLayerSpotlight.BrightArea is not null)
+                Host.TapAt(Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole));
+        });
+
     [Fact]
     public void By_the_way_back() => LearnAll(() => Host.Press(Key.Back), times: TimesToBeginAnew);
 
