@@ -170,6 +170,27 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    /// <summary>What is lit may flicker when it is drawn anew, and a player may take long to understand.</summary>
+    [Fact]
+    public void The_light_stays_on_while_somebody_speaks_of_it_and_when_it_lies_on_nothing_for_a_moment()
+    {
+        const double momentWithout = 0.7;
+        _host.Advance(0.5);
+        Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
+        var lit = ScreenMainUI.Instance!.Rect.Element("Lit", Place.Centre(200, 100));
+        ScreenLayerSpotlight.ShowSpotlight(this, () => lit);
+        _host.Advance(5);
+        for (int flicker = 0; flicker < 4; flicker++)
+        {
+            lit.Object.SetActive(false);
+            _host.Advance(momentWithout);
+            lit.Object.SetActive(true);
+            _host.Advance(0.1);
+        }
+        Assert.True(ScreenLayerSpotlight.IsOn);
+        ScreenLayerSpotlight.Withdraw(this);
+    }
+
     [Fact]
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
