@@ -144,6 +144,29 @@ public sealed class LessonTurnTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null, 10));
     }
 
+    [Fact]
+    public void Who_wants_no_lesson_is_left_alone_for_one_two_and_then_four_minutes_and_for_one_again_after_learning_something()
+    {
+        BeginWith(LessonId.CardCollection, LessonId.Store);
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null));
+        Assert.Equal([1, 2, 4, 4], Enumerable.Range(0, 4).Select(_ => TurnBack()).ToArray());
+        Learn(Lessons.Current!.Value);
+        PlayUntil(static () => Lessons.Current is not null);
+        Assert.Equal(1, TurnBack());
+
+        // Returns the minutes until the next lesson.
+        double TurnBack()
+        {
+            Host.Advance(2);
+            Features.Open(Feature.PROFILE);
+            Assert.True(Host.AdvanceUntil(static () => Lessons.Current is null, 5));
+            ScreenBase.GoToTopLevelMenu();
+            double begin = Clock.RealTime;
+            Assert.True(Host.AdvanceUntil(static () => Lessons.Current is not null, 300));
+            return Math.Round((Clock.RealTime - begin) / 60);
+        }
+    }
+
     /// <summary>Two lessons lie on the way to the first race, and the second one begins when the first is over.</summary>
     [Fact]
     public void Who_turns_back_before_the_first_race_is_left_alone_for_a_minute_and_for_two_the_next_time()
