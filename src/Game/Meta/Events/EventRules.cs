@@ -11,8 +11,8 @@ using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.Criterio
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>
-/// Draws who may race in an event, and saves the rule as numbers. The player always has a ship and a weapon for it, but may need
-/// a higher rank.
+/// Who may race in an event, and how that is saved as numbers. For a rule that was drawn the player always has a ship and a weapon, but
+/// may need a higher rank.
 /// </summary>
 internal static class EventRules
 {
@@ -27,6 +27,7 @@ internal static class EventRules
     public static RaceCriterion Draw(Cup cup) =>
         Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
 
+    /// <summary>The rule that the table names, also if the player can't meet it.</summary>
     public static RaceCriterion Of(EventRule planned, Cup cup)
     {
         return planned switch
@@ -46,7 +47,12 @@ internal static class EventRules
     public static IEnumerable<int> ToNumbers(RaceCriterion rule) =>
         rule.Type switch
         {
-            CriterionType.Team => rule.Teams!.Select(static team => (int)team).Prepend((int)rule.Type),
+            // A missing number would stand for the first team of all, so fewer teams are saved more than once.
+            CriterionType.Team =>
+            [
+                (int)rule.Type,
+                .. Enumerable.Range(0, TeamsAllowed).Select(place => (int)rule.Teams![place % rule.Teams.Count]),
+            ],
             CriterionType.WeaponType => [(int)rule.Type, (int)rule.WeaponType],
             CriterionType.MinShipNumber or CriterionType.MaxShipNumber => [(int)rule.Type, rule.ShipNumber],
             CriterionType.MinPlayerLevel or CriterionType.MaxPlayerLevel => [(int)rule.Type, rule.PlayerLevel],

@@ -462,16 +462,16 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"_teams": ["VASKEN", "SOLVEN"]}""", RaceCriterion.CriterionType.Team)]
-    [InlineData("""{"_lowestShip": 3}""", RaceCriterion.CriterionType.MinShipNumber)]
-    [InlineData("""{"_highestShip": 3}""", RaceCriterion.CriterionType.MaxShipNumber)]
-    [InlineData("""{"_lowestRank": 3}""", RaceCriterion.CriterionType.MinPlayerLevel)]
-    [InlineData("""{"_highestRank": 3}""", RaceCriterion.CriterionType.MaxPlayerLevel)]
-    [InlineData("{}", RaceCriterion.CriterionType.Open)]
-    public void A_table_can_say_who_may_race(string rule, RaceCriterion.CriterionType type)
+    [InlineData("""{"_teams": ["VASKEN", "SOLVEN"]}""", "Vasken & Solven only")]
+    [InlineData("""{"_lowestShip": 3}""", "Ships from level 3")]
+    [InlineData("""{"_highestShip": 3}""", "Ships up to level 3")]
+    [InlineData("""{"_lowestRank": 3}""", "Pilots from rank 3")]
+    [InlineData("""{"_highestRank": 3}""", "Pilots up to rank 3")]
+    [InlineData("{}", "Ships up to class\u00A0D")]
+    public void A_table_can_say_who_may_race(string rule, string condition)
     {
-        RaceEvents.Register(Derby.Info with { Id = "REGATTA", Rule = TableReader.Read<EventRule>(rule) });
-        Assert.Equal(type, RaceEvents.All[^1].Criterion.Type);
+        RaceEvents.Register(Derby.Info with { Id = "REGATTA", Cup = CupId.VEXHOLT_1, Rule = TableReader.Read<EventRule>(rule) });
+        Assert.Equal(condition, $"{RaceEvents.All[^1].Criterion}");
     }
 
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";
