@@ -66,11 +66,7 @@ public sealed class AdTests : IDisposable
     [InlineData("completed closed", AdOutcome.OkCompleted)]
     public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome, bool isBesideGame = false)
     {
-        var network = new ScriptedAdNetwork { LeavesGame = true };
-        AdSystems.Disconnect(AdSystems.Systems.Single());
-        AdSystems.Connect(new AdNetwork(network));
-        Watch();
-        network.Tell(AdType.RewardVideo, "shown");
+        var network = WatchOutsideOfGame();
         if (isBesideGame)
         {
             _host.SetFocus(false);
@@ -85,6 +81,20 @@ public sealed class AdTests : IDisposable
         _host.Advance(1);
         Assert.Equal([outcome], _outcomes);
         Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void A_look_at_the_game_does_not_end_a_video_beside_it()
+    {
+        var network = WatchOutsideOfGame();
+        foreach (bool looksAtGame in (bool[])[false, true, false])
+        {
+            _host.SetFocus(looksAtGame);
+            _host.Advance(0.7);
+        }
+        _host.Advance(10);
+        network.Tell(AdType.RewardVideo, "completed closed");
+        Assert.Equal([AdOutcome.OkCompleted], _outcomes);
     }
 
     [Fact]
@@ -396,6 +406,17 @@ public sealed class AdTests : IDisposable
         _ = AdMoments.IsRewardVideoReady;
         AdMoments.OfferRewardVideo(AdPlacementId.RV_STORE_FREE_GEMS, answers.Add);
         return answers;
+    }
+
+    /// <summary>The player begins to watch a video outside of the game.</summary>
+    private ScriptedAdNetwork WatchOutsideOfGame()
+    {
+        var network = new ScriptedAdNetwork { LeavesGame = true };
+        AdSystems.Disconnect(AdSystems.Systems.Single());
+        AdSystems.Connect(new AdNetwork(network));
+        Watch();
+        network.Tell(AdType.RewardVideo, "shown");
+        return network;
     }
 
     private int IsDueAfter(TimeSpan away)

@@ -16,12 +16,8 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
         _client = client;
         if (!client.LeavesGame)
             return;
-        AppOpenCloseEvents.AppOpened += OnReturn;
-        Application.FocusChanged += hasFocus =>
-        {
-            if (hasFocus)
-                OnReturn();
-        };
+        AppOpenCloseEvents.AppOpened += () => FollowPlayer(isBack: true);
+        Application.FocusChanged += FollowPlayer;
     }
 
     public event Action<AdImpression>? Paid;
@@ -70,10 +66,10 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     void IAdNetworkListener.OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source) =>
         Paid.Raise(new AdImpression(Name, source, placement, currencyCode, amount));
 
-    private void OnReturn()
+    private void FollowPlayer(bool isBack)
     {
         foreach (var answer in _answers.Values)
-            answer.OnReturn();
+            answer.FollowPlayer(isBack);
     }
 
     private PlacementAnswer AnswerOf(AdPlacement placement)

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
@@ -18,8 +19,7 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
     private readonly AutoEvent<AdOutcome> _ended = new();
     private AdState _state;
 
-    /// <summary>Number of ads that were shown, so that a late check doesn't end the next one.</summary>
-    private int _shown;
+    private Routine? _timeOut;
     private bool _isShownOnReady;
     private bool _wasClicked;
     private bool _wasCompleted;
@@ -112,20 +112,14 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
             });
     }
 
-    /// <summary>The player is back from the ad. Gives up a video whose end isn't reported soon.</summary>
-    public void OnReturn()
+    /// <summary>
+    /// Gives up a video whose end isn't reported soon after the player is back from it. Whoever only had a look at the game goes on watching.
+    /// </summary>
+    public void FollowPlayer(bool isBack)
     {
-        if (!IsOnItsWay || placement.AdType != AdType.RewardVideo)
-            return;
-        int shown = _shown;
-        LastingRoutines.Instance.DoWithDelay(
-            () =>
-            {
-                if (IsOnItsWay && _shown == shown)
-                    OnFailed("The end of the video wasn't reported");
-            },
-            SecondsAfterReturn
-        );
+        _timeOut?.Stop();
+        if (isBack && IsOnItsWay && placement.AdType == AdType.RewardVideo)
+            _timeOut = LastingRoutines.Instance.DoWithDelay(() => OnFailed("The end of the video wasn't reported"), SecondsAfterReturn);
     }
 
     public void OnFailed(string reason)
@@ -150,12 +144,12 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
     {
         _isShownOnReady = false;
         _state = AdState.ShowRequested;
-        _shown++;
         client.Show(placement);
     }
 
     private void End(AdOutcome outcome)
     {
+        _timeOut?.Stop();
         _state = AdState.NotReady;
         _isShownOnReady = _wasClicked = _wasCompleted = _wasClosed = false;
         _ended.Raise(outcome);
