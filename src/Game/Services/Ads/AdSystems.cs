@@ -126,14 +126,13 @@ public static class AdSystems
         if (Systems.Contains(system))
             return;
         InterstitialRules.Begin();
-        if (!HasSystems)
-            TrackingPermission.UserConsentStateChanged += TellConsent;
         var connection = new Connection(system, isMain);
         _connections.Add(connection);
         system.Paid += TellPaid;
         if (UserAge is { } age)
             system.SetUserAge(age);
-        system.SetUserConsent(TrackingPermission.UserConsent);
+        TrackingPermission.UserConsentStateChanged += connection.TellConsent;
+        connection.TellConsent();
         _starts.BeginJob();
         system.Initialise(() => EndStart(connection));
     }
@@ -153,8 +152,7 @@ public static class AdSystems
         if (_connections.Find(connection => connection.System == system) is not { } connection)
             return;
         _connections.Remove(connection);
-        if (!HasSystems)
-            TrackingPermission.UserConsentStateChanged -= TellConsent;
+        TrackingPermission.UserConsentStateChanged -= connection.TellConsent;
         system.Paid -= TellPaid;
         EndStart(connection);
     }
@@ -241,12 +239,6 @@ public static class AdSystems
     public static void OnBeginFtue(object source) => InterstitialRules.SetInTutorial(true, source);
 
     public static void OnEndFtue(object source) => InterstitialRules.SetInTutorial(false, source);
-
-    private static void TellConsent()
-    {
-        foreach (var system in Systems)
-            system.SetUserConsent(TrackingPermission.UserConsent);
-    }
 
     private static void TellPaid(AdImpression impression) => AdPaid.Raise(impression);
 
@@ -384,5 +376,7 @@ public static class AdSystems
     private sealed record Connection(IAdSystem System, bool IsMain)
     {
         public bool IsReady { get; set; }
+
+        public void TellConsent() => System.SetUserConsent(TrackingPermission.UserConsent);
     }
 }
