@@ -27,8 +27,8 @@ public sealed class Account
     private readonly IReadOnlyList<string> _permissions;
     private SignInState _state;
 
-    /// <summary>In this run. Whoever can't be signed in again, for example without a network, gets another chance at the next start.</summary>
-    private bool _hasBeenSignedIn;
+    /// <summary>Whoever can't be signed in again, for example without a network, gets another chance at the next start.</summary>
+    private bool _wasSignedInThisRun;
 
     static Account() => StaticState.OnReset(_connected.Clear);
 
@@ -147,7 +147,7 @@ public sealed class Account
     {
         if (Service.IsSignedIn)
             _wasSignedIn.Value = true;
-        else if (_hasBeenSignedIn && _wasSignedIn.IsStored)
+        else if (_wasSignedInThisRun && _wasSignedIn.IsStored)
             _wasSignedIn.Delete();
     }
 
@@ -200,7 +200,7 @@ public sealed class Account
     private void Settle()
     {
         var state = Service.IsSignedIn ? SignInState.SIGNED_IN : SignInState.SIGNED_OUT;
-        _hasBeenSignedIn |= Service.IsSignedIn;
+        _wasSignedInThisRun |= Service.IsSignedIn;
         if (state == _state)
             return;
         _state = state;
