@@ -17,7 +17,9 @@ public interface INoticeBoard
 /// <summary>Messages for a player who has put the game away or works in another program. They vanish when the player comes back.</summary>
 public static class Notices
 {
-    private static readonly List<Notice> Waiting = [];
+    /// <summary>Those that are still to be shown, by the time for that.</summary>
+    private static readonly PriorityQueue<Notice, DateTime> Waiting = new();
+
     private static Task _work = Task.CompletedTask;
     private static bool _isOneShown;
     private static bool _hasFailed;
@@ -45,7 +47,8 @@ public static class Notices
     }
 
     /// <summary>Adds a message that is shown after the delay, if the player is still away then.</summary>
-    public static void Add(TimeSpan delay, string title, string text) => Waiting.Add(new Notice(DeviceClock.UtcNow + delay, title, text));
+    public static void Add(TimeSpan delay, string title, string text) =>
+        Waiting.Enqueue(new Notice(title, text), DeviceClock.UtcNow + delay);
 
     /// <summary>Shows a message at once, whether the player is away or not.</summary>
     public static void Show(string title, string text)
@@ -54,22 +57,11 @@ public static class Notices
         ShowDue();
     }
 
-    /// <summary>Shows the messages that are due. The host calls it while the player is away.</summary>
+    /// <summary>Shows the messages that are due. The host calls it in each frame while the player is away.</summary>
     internal static void ShowDue()
     {
-        if (Waiting.Count == 0)
-            return;
-        var now = DeviceClock.UtcNow;
-        foreach (var due in Waiting.Where(notice => notice.Time <= now).OrderBy(static notice => notice.Time))
-        {
-            _isOneShown = true;
-            Try(async board =>
-            {
-                if (!await board.Show(due.Title, due.Text))
-                    throw new PlatformNotSupportedException("nobody shows them");
-            });
-        }
-        Waiting.RemoveAll(notice => notice.Time <= now);
+        while (Waiting.TryPeek(out _, out var time) && time <= DeviceClock.UtcNow)
+            Show(Waiting.Dequeue());
     }
 
     internal static void TakeAway()
@@ -78,6 +70,16 @@ public static class Notices
         if (_isOneShown)
             Try(static board => board.TakeAway());
         _isOneShown = false;
+    }
+
+    private static void Show(Notice notice)
+    {
+        _isOneShown = true;
+        Try(async board =>
+        {
+            if (!await board.Show(notice.Title, notice.Text))
+                throw new PlatformNotSupportedException("nobody shows them");
+        });
     }
 
     /// <summary>Runs the work after all earlier work, without holding up the game. A failure costs one line in the log.</summary>
@@ -99,5 +101,5 @@ public static class Notices
         }
     }
 
-    private sealed record Notice(DateTime Time, string Title, string Text);
+    private sealed record Notice(string Title, string Text);
 }
