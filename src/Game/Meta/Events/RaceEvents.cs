@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Meta.Events;
 public static class RaceEvents
 {
     private static readonly List<RaceEvent> _all = [];
-    private static List<EventInfo>? _infos;
+    private static IReadOnlyList<EventInfo>? _infos;
 
     static RaceEvents() =>
         StaticState.OnReset(static () =>
@@ -32,10 +32,8 @@ public static class RaceEvents
         }
     }
 
-    /// <summary>How all events take place.</summary>
-    public static IReadOnlyList<EventInfo> Infos => RegisteredInfos;
-
-    private static List<EventInfo> RegisteredInfos => _infos ??= [.. EventData.Instance.Events];
+    /// <summary>How all events take place: those of the table, and then those that have come since.</summary>
+    public static IReadOnlyList<EventInfo> Infos => _infos ??= EventData.Instance.Events;
 
     /// <summary>The event that the player looks at or races in.</summary>
     [AllowNull]
@@ -60,8 +58,8 @@ public static class RaceEvents
     /// </summary>
     public static void Register(EventInfo info)
     {
-        if (!RegisteredInfos.Exists(other => other.Id == info.Id))
-            RegisteredInfos.Add(info);
+        if (Infos.All(other => other.Id != info.Id))
+            _infos = [.. Infos, info];
     }
 
     private static void OnRaceCompleted(int rounds)
