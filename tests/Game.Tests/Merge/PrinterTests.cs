@@ -115,6 +115,18 @@ public sealed class PrinterTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_before_a_print_brings_it_no_further()
+    {
+        First.InsertKey(Rarity.UNCOMMON, isFree: true);
+        var whole = First.TimeRemaining;
+        DeviceClock.Skip(whole);
+        First.Claim();
+        DeviceClock.Skip(TimeSpan.FromHours(-1));
+        First.InsertKey(Rarity.UNCOMMON, isFree: true);
+        Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+    }
+
+    [Fact]
     public void A_server_that_corrects_the_clock_brings_no_print_forward()
     {
         First.InsertKey(Rarity.UNCOMMON, isFree: true);

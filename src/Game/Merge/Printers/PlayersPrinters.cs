@@ -85,7 +85,8 @@ public static class PlayersPrinters
     internal static void SaveTimes()
     {
         var times = Printers.Select(static printer => printer.TimeRemaining).ToArray();
-        _savedAt.Value = InternetTime.FallbackNow.Ticks;
+        // Without a print nobody has asked for a while, and the clock may have been set back since.
+        _savedAt.Value = _askedAt = InternetTime.FallbackNow.Ticks;
         foreach (var (printer, time) in Printers.Zip(times))
             printer.TimeRemaining = time;
     }
