@@ -136,6 +136,8 @@ public sealed class PrinterTests : IDisposable
         AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { TimeServer = server.Address });
         DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.PlayUntil(static () => InternetTime.IsAwaited));
+        _host.PutAway(TimeSpan.FromSeconds(1));
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
 

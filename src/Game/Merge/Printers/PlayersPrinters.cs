@@ -61,12 +61,9 @@ public static class PlayersPrinters
             if (now < _askedAt && InternetTime.ServerLead is null)
                 _savedAt.Value -= _askedAt - now;
             _askedAt = now;
-            if (now >= _savedAt.Value)
-                return TimeSpan.FromTicks(now - _savedAt.Value);
-            // Once a server has corrected the clock, the time until then would count as printed.
-            if (!InternetTime.IsAwaited)
-                _savedAt.Value = now;
-            return TimeSpan.Zero;
+            if (now < _savedAt.Value)
+                SetSavedAt(now);
+            return TimeSpan.FromTicks(Math.Max(0, now - _savedAt.Value));
         }
     }
 
@@ -86,9 +83,17 @@ public static class PlayersPrinters
     {
         var times = Printers.Select(static printer => printer.TimeRemaining).ToArray();
         // Without a print nobody has asked for a while, and the clock may have been set back since.
-        _savedAt.Value = _askedAt = InternetTime.FallbackNow.Ticks;
+        _askedAt = InternetTime.FallbackNow.Ticks;
+        SetSavedAt(_askedAt);
         foreach (var (printer, time) in Printers.Zip(times))
             printer.TimeRemaining = time;
+    }
+
+    /// <summary>A clock that a server may still correct doesn't go back: the time until then would count as printed.</summary>
+    private static void SetSavedAt(long now)
+    {
+        if (now >= _savedAt.Value || !InternetTime.IsAwaited)
+            _savedAt.Value = now;
     }
 
     /// <summary>
