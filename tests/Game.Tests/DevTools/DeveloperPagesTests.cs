@@ -64,6 +64,15 @@ public sealed class DeveloperPagesTests : DeveloperTest
     }
 
     [Fact]
+    public void The_test_of_blueprints_tells_whole_milliseconds()
+    {
+        RowOn<NumberRow>("BLUEPRINTS", "Objects").Set(1000);
+        RowOn<NumberRow>("BLUEPRINTS", "Iterations").Set(100);
+        DeveloperPages.Find("BLUEPRINTS/Test")();
+        Assert.Matches("^[1-9][0-9]*ms$", RowOn<ActionRow>("BLUEPRINTS", "Test").State());
+    }
+
+    [Fact]
     public void Any_object_is_put_on_the_nearest_road()
     {
         var road = TrackRoads.Road!;

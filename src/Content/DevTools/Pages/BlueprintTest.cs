@@ -12,28 +12,28 @@ internal sealed class BlueprintTest
 
     private int _objects = 10;
     private int _iterations = 1;
-    private TimeSpan _lastTime;
+    private long _milliseconds;
 
     public DeveloperGroup Group =>
         new(
             $"Fill objects from {Blueprint}",
             new NumberRow("Objects", () => _objects, count => _objects = (int)count, 1, 1000, IsWhole: true),
             new NumberRow("Iterations", () => _iterations, count => _iterations = (int)count, 1, 100, IsWhole: true),
-            new ActionRow("Test", Run) { State = () => $"{_lastTime.TotalMilliseconds:0.0}ms" }
+            new ActionRow("Test", Run) { State = () => $"{_milliseconds}ms" }
         );
 
     private void Run()
     {
         var blueprint = BlueprintLibrary.GetBlueprint(Blueprint)!;
         Sample[] objects = [.. Enumerable.Range(0, _objects).Select(static _ => new Sample())];
-        long start = Stopwatch.GetTimestamp();
+        var watch = Stopwatch.StartNew();
         for (int i = 0; i < _iterations; i++)
             foreach (var sample in objects)
             {
                 blueprint.ApplyTo(sample);
                 sample.Read(blueprint);
             }
-        _lastTime = Stopwatch.GetElapsedTime(start);
+        _milliseconds = watch.ElapsedMilliseconds;
     }
 
     private sealed class Sample
