@@ -6,10 +6,10 @@ using Quennarvolt.Desktop;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

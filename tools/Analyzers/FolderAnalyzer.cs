@@ -22,6 +22,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             "Mathematics",
             "Timing",
             "Objects",
+            "Memory",
             "Storage",
             "Assets",
             "Rendering",

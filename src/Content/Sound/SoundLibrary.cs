@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Storage;

@@ -8,8 +8,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

@@ -8,7 +8,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

@@ -15,8 +15,8 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;

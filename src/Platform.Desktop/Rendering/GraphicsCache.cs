@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 

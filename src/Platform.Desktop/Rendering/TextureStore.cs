@@ -1,5 +1,5 @@
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 

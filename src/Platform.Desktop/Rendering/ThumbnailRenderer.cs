@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
 using Texture = Quennarvolt.Platform.Rendering.Texture;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Memory;
 
 namespace Quennarvolt.Platform.Rendering;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Memory;
 
 namespace Quennarvolt.Platform.Rendering;
 

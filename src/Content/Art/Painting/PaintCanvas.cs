@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.Art.Painting;
 

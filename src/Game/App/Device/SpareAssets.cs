@@ -1,5 +1,5 @@
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Game.App.Device;

@@ -1,8 +1,8 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 using Quennarvolt.Platform.Timing;

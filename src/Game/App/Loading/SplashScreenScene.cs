@@ -1,7 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

@@ -2,7 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 

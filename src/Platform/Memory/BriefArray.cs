@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Quennarvolt.Platform.Storage;
+namespace Quennarvolt.Platform.Memory;
 
 /// <summary>An array for a moment, full of zeros. It lies outside of the collector's memory, where it would take room until the next collection.</summary>
 public sealed unsafe class BriefArray<T>(int length) : IDisposable

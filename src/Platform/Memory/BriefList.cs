@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Quennarvolt.Platform.Storage;
+namespace Quennarvolt.Platform.Memory;
 
 /// <summary>A list that is filled and read once. Like a <see cref="BriefArray{T}"/>, it lies outside of the collector's memory.</summary>
 internal sealed unsafe class BriefList<T>

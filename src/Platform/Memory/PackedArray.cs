@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
 
-namespace Quennarvolt.Platform.Storage;
+namespace Quennarvolt.Platform.Memory;
 
 /// <summary>An array that is seldom read, at less than half its size.</summary>
 internal sealed class PackedArray<T>

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Assets;
+namespace Quennarvolt.Platform.Memory;
 
 /// <summary>Assets that the renderer keeps in case they are shown again. One that was given back is simply loaded anew.</summary>
 public static class UnusedAssets

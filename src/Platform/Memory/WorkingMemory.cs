@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Statics;
 
-namespace Quennarvolt.Platform.Assets;
+namespace Quennarvolt.Platform.Memory;
 
 /// <summary>
 /// Gives back early what nobody needs any more. By itself the collector leaves it for long, and so does Linux's C library with what the
