@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -50,12 +49,12 @@ internal sealed unsafe class TextureStore(UseClock clock, CameraPictures cameraP
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
         int sizeOfMipmaps = texture.HasMipmaps ? Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4) : 0;
-        using var mipmaps = new BriefArray<byte>(sizeOfMipmaps);
+        byte[] mipmaps = new byte[sizeOfMipmaps];
         if (sizeOfMipmaps > 0)
-            Mipmaps.Fill(mipmaps.Items, data, texture.Width, texture.Height, isGrey);
+            Mipmaps.Fill(mipmaps, data, texture.Width, texture.Height, isGrey);
         fixed (
             byte* pixels = data,
-                smaller = mipmaps.Items
+                smaller = mipmaps
         )
             return new Upload(GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, smaller, texture.IsTiled), isGrey);
     }

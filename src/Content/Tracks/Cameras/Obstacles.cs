@@ -143,9 +143,8 @@ public sealed class Obstacles
             meshes.Count,
             i =>
             {
-                using var mesh = meshes[i].Read();
-                var corners = mesh.Vertices;
-                var indices = mesh.Indices;
+                var corners = meshes[i].Vertices;
+                ushort[] indices = meshes[i].Indices;
                 for (int number = starts[i], at = 0; number < starts[i + 1]; number++, at += 3)
                     triangles[number] = Triangle.Between(
                         corners[indices[at]].Position,
