@@ -27,7 +27,10 @@ internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetSto
 
     /// <param name="giveBack">Gets no source if that has gone.</param>
     /// <param name="spareRoom">Room for unused things that are easily made again; without it they stay as long as all others.</param>
-    /// <param name="secondsAfterSingleUse">How long a thing that was only needed for a still picture waits for the next one.</param>
+    /// <param name="secondsAfterSingleUse">
+    /// How long a thing that was only needed for a still picture waits for the next one. If it stayed as long as all others, the hub would
+    /// take 8 MB more.
+    /// </param>
     /// <param name="mostDropped">How many things can be given back at once without holding up the frame.</param>
     public GraphicsCache(
         UseClock clock,

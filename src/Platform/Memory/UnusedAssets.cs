@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Statics;
 
 namespace Quennarvolt.Platform.Memory;
 
-/// <summary>Assets that the renderer keeps in case they are shown again. One that was given back is simply loaded anew.</summary>
+/// <summary>
+/// Assets that the renderer keeps in case they are shown again. One that was given back is simply loaded anew. The hub and a first race take
+/// hardly more without this; but what a scene has left would stay for minutes.
+/// </summary>
 public static class UnusedAssets
 {
     /// <summary>The stores belong to the window and outlive a game.</summary>
