@@ -6,8 +6,8 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests;
 

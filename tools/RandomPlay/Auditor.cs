@@ -7,6 +7,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.RandomPlay;
 

@@ -6,13 +6,11 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
-using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.RandomPlay;
 
@@ -69,22 +67,9 @@ internal sealed class FirstHour : IDisposable
     /// <summary>What happened when.</summary>
     public List<string> Diary { get; } = [];
 
-    /// <summary>
-    /// Whether a lesson has the player's hands. One that only waits, or that would end when the player leaves a page, doesn't.
-    /// </summary>
-    public static bool IsLed =>
-        (Lessons.Current is not null || Welcome.IsPlayerNew)
-        && (
-            UIInputBlocker.IsInputBlocked
-            || ScreenLayerSpotlight.IsOn
-            || ScreenCharacterPopup.IsAnybodyThere
-            || ScreenLayerTutorialHand.Instance is { IsShowing: true }
-            || !(ScreenStack.IsHubUncovered || Newcomer.FeaturePage is not null)
-        );
-
     private static Time Current =>
         RaceSession.Round is { PlayerLaunched: true, FinishTimePlayer: null } ? Time.Racing
-        : IsLed ? Time.Led
+        : Newcomer.IsLed ? Time.Led
         : RaceSession.IsRaceInProgress ? Time.Racing
         : ScreenStack.IsHubUncovered || Newcomer.FeaturePage is not null ? Time.Free
         : Time.Celebrating;

@@ -12,6 +12,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.RandomPlay;

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Tutorials;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
@@ -17,6 +16,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.DevTools;
 

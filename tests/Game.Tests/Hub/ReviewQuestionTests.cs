@@ -9,11 +9,11 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Reviews;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Hub;
 

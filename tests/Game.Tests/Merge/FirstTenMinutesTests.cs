@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 using Xunit.Abstractions;
 
 namespace Quennarvolt.Game.Tests.Merge;

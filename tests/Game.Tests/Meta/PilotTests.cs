@@ -9,13 +9,13 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Meta;
 

@@ -14,10 +14,10 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Meta;
 

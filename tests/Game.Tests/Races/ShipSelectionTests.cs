@@ -17,6 +17,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Races;
 

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Races;
 

@@ -34,6 +34,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Races;
 

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Races;
 

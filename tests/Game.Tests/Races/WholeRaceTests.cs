@@ -18,6 +18,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Races;
 

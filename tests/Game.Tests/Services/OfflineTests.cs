@@ -7,10 +7,10 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Services;
 

@@ -16,13 +16,13 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Players;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Tests.Statistics;

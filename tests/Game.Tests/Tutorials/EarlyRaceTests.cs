@@ -3,10 +3,10 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

@@ -2,12 +2,12 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Store.Page;
-using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

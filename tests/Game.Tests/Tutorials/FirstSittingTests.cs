@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
@@ -11,6 +10,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 using Xunit.Abstractions;
 
 namespace Quennarvolt.Game.Tests.Tutorials;

@@ -20,6 +20,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

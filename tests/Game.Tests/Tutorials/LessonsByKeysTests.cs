@@ -14,6 +14,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
+using Quennarvolt.Players;
 using Xunit.Abstractions;
 using static Quennarvolt.Game.Merge.Economy.Wallet;
 

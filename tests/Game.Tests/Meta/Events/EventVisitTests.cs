@@ -7,7 +7,6 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -16,6 +15,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
 

@@ -5,8 +5,10 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -15,14 +17,14 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>
 /// Somebody who reads everything, does what is shown, and otherwise merges, buys, looks at what is new and races now and then. Eye and hand
 /// need their time: what comes up meanwhile is noticed too late.
 /// </summary>
 /// <param name="isQuick">Others look at their ships for some seconds between two deeds.</param>
-internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random, bool isQuick)
+public sealed class Newcomer(Hands hands, PatientPlayer reader, Random random, bool isQuick)
 {
     /// <summary>Newcomers read, look at what it is about, and wonder.</summary>
     private const double SecondsPerWord = 0.6;
@@ -72,6 +74,19 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             ? screen
             : null;
 
+    /// <summary>
+    /// Whether a lesson has the player's hands. One that only waits, or that would end when the player leaves a page, doesn't.
+    /// </summary>
+    public static bool IsLed =>
+        (Lessons.Current is not null || Welcome.IsPlayerNew)
+        && (
+            UIInputBlocker.IsInputBlocked
+            || ScreenLayerSpotlight.IsOn
+            || ScreenCharacterPopup.IsAnybodyThere
+            || ScreenLayerTutorialHand.Instance is { IsShowing: true }
+            || !(ScreenStack.IsHubUncovered || FeaturePage is not null)
+        );
+
     private bool HasNoticed => Clock.RealTime - _ledSince > SecondsToNotice;
 
     /// <summary>Called when the game has started.</summary>
@@ -87,13 +102,13 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
         if (FeaturePage is { } page)
             _visited.Add(Features.Of(page)!.Value);
         bool isGettingDark = ScreenLayerDusk.IsSignGiven;
-        _ledSince = !FirstHour.IsLed && !isGettingDark ? double.MaxValue : Math.Min(_ledSince, Clock.RealTime);
+        _ledSince = !IsLed && !isGettingDark ? double.MaxValue : Math.Min(_ledSince, Clock.RealTime);
         _onHubSince = ScreenStack.IsHubUncovered ? Math.Min(_onHubSince, Clock.RealTime) : double.MaxValue;
         if (ScreenStack.IsHubUncovered && Clock.RealTime - _onHubSince < SecondsToSeeHub)
             hands.Frame();
         else if (ScreenStack.IsHubUncovered && !HasNoticed)
             PlayOnHub();
-        else if (isGettingDark && !FirstHour.IsLed)
+        else if (isGettingDark && !IsLed)
             hands.Wait(0.2);
         else if (Read())
             return;
@@ -104,7 +119,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             && !ScreenLayerSpotlight.Instance!.Surroundings.IsActive
         )
             LookBesideTheWay();
-        else if (!FirstHour.IsLed && FeaturePage is { } place)
+        else if (!IsLed && FeaturePage is { } place)
             LookAround(place);
         else
             reader.Act();
@@ -201,7 +216,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
         Vector2? to = onto is null ? null : Elements.MiddleOf(onto);
         hands.Wait(SecondsToReach + random.NextDouble() * 0.3);
         int deeds = _deeds;
-        bool wasLed = FirstHour.IsLed;
+        bool wasLed = IsLed;
         if (to is { } end)
             hands.Drag(from, end);
         else
@@ -211,7 +226,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             PressesLostToLessons++;
         else if (_deeds == deeds && onto is not null)
             DragsLostOtherwise++;
-        for (double next = Clock.RealTime + _secondsBetweenDeeds; Clock.RealTime < next && !FirstHour.IsLed; )
+        for (double next = Clock.RealTime + _secondsBetweenDeeds; Clock.RealTime < next && !IsLed; )
             hands.Frame();
     }
 
@@ -224,7 +239,7 @@ internal sealed class Newcomer(Hands hands, PatientPlayer reader, Random random,
             : page is ScreenRaceMenu ? 2
             : SecondsToLookAround
         );
-        if (FirstHour.IsLed)
+        if (IsLed)
             return;
         if (
             page is ScreenRaceMenu

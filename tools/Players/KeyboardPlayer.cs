@@ -14,10 +14,10 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Tests.Tutorials;
+namespace Quennarvolt.Players;
 
 /// <summary>A player without a mouse, who merges and buys on the track, and otherwise presses what the ring is around.</summary>
-internal sealed class KeyboardPlayer(HeadlessHost host)
+public sealed class KeyboardPlayer(HeadlessHost host)
 {
     private const int MostSteps = 12;
     private const double SecondsBetweenKeys = 0.7;

@@ -1,10 +1,10 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>What the player can touch now, and how often each thing was pressed before.</summary>
-internal sealed class Surroundings(Random random)
+public sealed class Surroundings(Random random)
 {
     private readonly Dictionary<string, int> _presses = [];
 

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
@@ -17,13 +16,13 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Tests.Tutorials;
+namespace Quennarvolt.Players;
 
 /// <summary>
 /// A player who taps what the hand taps, drags what it drags, and otherwise only presses buttons that lead on. Before the first cup
 /// the player chooses ships and weapons without a hand.
 /// </summary>
-internal sealed class ObedientPlayer(HeadlessHost host)
+public sealed class ObedientPlayer(HeadlessHost host)
 {
     private const float LongestTap = 30;
 
@@ -200,6 +199,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         )
             return;
         var bright = light.GetScreenArea();
-        Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.SpeechBubbleText.Text}\" lies over what it is about");
+        if (speaker.Balloon.GetScreenArea().Overlaps(bright))
+            throw new InvalidOperationException($"\"{speaker.SpeechBubbleText.Text}\" lies over what it is about");
     }
 }

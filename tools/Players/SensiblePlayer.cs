@@ -12,12 +12,12 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Tests.Merge;
+namespace Quennarvolt.Players;
 
 /// <summary>
 /// A player who has understood the game: opens every crate, merges every pair and buys a ship whenever there are coins for it.
 /// </summary>
-internal sealed class SensiblePlayer(HeadlessHost host)
+public sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 

@@ -4,10 +4,10 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>Somebody who does anything that a player, a window or a machine can do, in any order.</summary>
-internal sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings surroundings, Journal journal, Random random)
+public sealed class RandomPlayer(HeadlessHost host, Hands hands, Surroundings surroundings, Journal journal, Random random)
 {
     private const double LongestStall = 19;
 

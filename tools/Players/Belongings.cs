@@ -9,10 +9,10 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>All that a player has, in words that can be compared.</summary>
-internal static class Belongings
+public static class Belongings
 {
     /// <summary>Currencies, without coins: those come all the time.</summary>
     public static string[] Money() =>

@@ -17,13 +17,13 @@ using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>
 /// Somebody who plays as people do: follows the hand, listens, merges and buys ships, flies races to their end, and otherwise tries
 /// what can be pressed, or goes back.
 /// </summary>
-internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journal journal, Random random)
+public sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journal journal, Random random)
 {
     private const double Pause = 0.4;
 

@@ -11,10 +11,10 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Game.Tests.Races;
+namespace Quennarvolt.Players;
 
 /// <summary>Finds the way from the hub into a race, and back with its rewards.</summary>
-internal sealed class PlayerBetweenRaces(HeadlessHost host)
+public sealed class PlayerBetweenRaces(HeadlessHost host)
 {
     private static Loadout Loadout => ScreenSelectShips.Instance!.Loadout;
 
@@ -33,11 +33,14 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
         host.Advance(2);
     }
 
-    public void WaitFor(Func<bool> condition) =>
-        Assert.True(
-            host.AdvanceUntil(condition, maxSeconds: 120),
-            $"Waited in vain on {ScreenStack.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}"
-        );
+    /// <exception cref="InvalidOperationException">That doesn't come.</exception>
+    public void WaitFor(Func<bool> condition)
+    {
+        if (!host.AdvanceUntil(condition, maxSeconds: 120))
+            throw new InvalidOperationException(
+                $"Waited in vain on {ScreenStack.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}"
+            );
+    }
 
     /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
     public void Equip()

@@ -9,10 +9,10 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Game.Tests.Hub.Encounters;
+namespace Quennarvolt.Players;
 
 /// <summary>A player who presses and drags everything in random order.</summary>
-internal sealed class RestlessPlayer(HeadlessHost host, int seed)
+public sealed class RestlessPlayer(HeadlessHost host, int seed)
 {
     private readonly Random _random = new(seed);
 

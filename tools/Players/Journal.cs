@@ -2,10 +2,10 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.RandomPlay;
+namespace Quennarvolt.Players;
 
 /// <summary>The last steps of a player, for whoever looks for the cause of a fault.</summary>
-internal sealed class Journal
+public sealed class Journal
 {
     private const int Length = 40;
 

@@ -7,12 +7,12 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Tests.Races;
+namespace Quennarvolt.Players;
 
 /// <summary>
 /// A player who reads the introductions, launches in time, fires as soon as the weapon is ready and wants to see who won.
 /// </summary>
-internal sealed class RacingPlayer(HeadlessHost host)
+public sealed class RacingPlayer(HeadlessHost host)
 {
     private const double LongestRace = 600;
 
