@@ -63,8 +63,6 @@ public sealed class Newcomer(Hands hands, PatientPlayer reader, Random random, b
     /// <summary>Drags of ships that came to nothing for another reason, such as a page that opened.</summary>
     public int DragsLostOtherwise { get; private set; }
 
-    private static MergeBoard Board => MergeBoard.Instance!;
-
     /// <summary>The page of a feature, if the player is at one.</summary>
     public static ScreenBase? FeaturePage =>
         ScreenStack.IfThere.OrNone()?.CurrentScreen.OrNone() is { IsShowing: true, IsLeaving: false } screen
@@ -166,19 +164,13 @@ public sealed class Newcomer(Hands hands, PatientPlayer reader, Random random, b
     private void PlayOnHub()
     {
         bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && Clock.RealTime - _lastRace > SecondsBetweenRaces;
-        if (Board.FindDuplicates(notMax: true) is [var one, var other] && Elements.CanReach(one.Rect) && Elements.CanReach(other.Rect))
+        if (HubTurn.Pair is var (one, other))
             Press(other.Rect, one.Rect);
         else if (wantsRace && Lessons.HasCompleted(LessonId.RaceMenu))
             Go(Feature.RACE_AREA);
-        else if (
-            Array.Find(Board.MergeSlots, static slot => slot.Crate is { HasLanded: true } && Elements.CanReach(slot.Rect)) is { } crate
-        )
+        else if (HubTurn.Crate is { } crate)
             Press(crate.Rect);
-        else if (
-            Board.IsThereFreeMergeSlot()
-            && ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy
-            && Elements.CanReach(buy.Rect)
-        )
+        else if (MergeBoard.Instance!.IsThereFreeMergeSlot() && HubTurn.BuyButton is { } buy)
             Press(buy.Rect);
         else if (FindNew() is { } feature && ++_idle > (Features.CountNews(feature) > 0 ? PatienceOnHub / 3 : PatienceOnHub))
             Go(feature);

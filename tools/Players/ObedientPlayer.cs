@@ -24,8 +24,6 @@ namespace Quennarvolt.Players;
 /// </summary>
 public sealed class ObedientPlayer(HeadlessHost host)
 {
-    private const float LongestTap = 30;
-
     private static readonly string[] WaysOn =
     [
         "Rewards/Buttons/OK",
@@ -87,8 +85,8 @@ public sealed class ObedientPlayer(HeadlessHost host)
     private bool FindsWayOn()
     {
         Read();
-        if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
-            Follow(hand);
+        if (PointingHand.IsThere)
+            FollowHand();
         else if (
             ScreenCharacterPopup.Instance is { IsShowing: true }
             || ScreenComicPopup.Instance is { IsShowing: true, TapButton.Object.IsActive: true }
@@ -166,25 +164,17 @@ public sealed class ObedientPlayer(HeadlessHost host)
             host.Press(Key.Back);
     }
 
-    private void Follow(ScreenLayerTutorialHand hand)
+    /// <summary>Does what the hand shows, once it has shown all of it.</summary>
+    private void FollowHand()
     {
-        if (!host.AdvanceUntil(() => !hand.IsShowing || hand.FingerPressed.IsActive, 5) || !hand.IsShowing)
+        if (PointingHand.Watch(host.Hands) is not var (from, to))
             return;
         CheckThatNobodyStandsBeforeIt();
-        var from = Elements.MiddleOf(hand.Hand);
-        var to = from;
-        host.AdvanceUntil(
-            () =>
-            {
-                if (hand.IsShowing && hand.FingerPressed.IsActive)
-                    to = Elements.MiddleOf(hand.Hand);
-                return !hand.IsShowing || !hand.FingerPressed.IsActive;
-            },
-            5
-        );
+        var hand = ScreenLayerTutorialHand.Instance!;
+        host.AdvanceUntil(() => !hand.IsShowing || !hand.FingerPressed.IsActive, 5);
         if (!hand.IsShowing)
             return;
-        if ((to - from).Length() > LongestTap)
+        if (from != to)
             host.DragFromTo(from, to);
         else
             host.TapAt(to);

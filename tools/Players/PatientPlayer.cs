@@ -45,8 +45,8 @@ public sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journa
 
     public void Act()
     {
-        if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
-            Follow(hand);
+        if (PointingHand.IsThere)
+            FollowHand();
         else if (
             ScreenComicPopup.Instance is { IsShowing: true }
             || (ScreenCharacterPopup.Instance is { IsShowing: true } && ScreenMessagePopup.Instance is not { IsShowing: true })
@@ -74,21 +74,14 @@ public sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journa
         hands.Wait(Pause);
     }
 
-    /// <summary>Watches until the hand presses: only then it shows whether it taps or drags.</summary>
-    private void Follow(ScreenLayerTutorialHand hand)
+    private void FollowHand()
     {
-        const int mostFrames = 200;
-        for (int frames = 0; hand.IsShowing && !hand.FingerPressed.IsActive && frames < mostFrames; frames++)
-            hands.Frame();
-        if (!hand.IsShowing)
+        if (PointingHand.Watch(hands) is not var (from, to))
             return;
-        if (hand.Guide.Object.IsActiveInHierarchy && hand.Guide.Dots is [var first, var second, .., var beforeLast, var last])
-            Drag(Beyond(first, second), Beyond(last, beforeLast), "as the hand does");
+        if (from != to)
+            Drag(from, to, "as the hand does");
         else
-            Tap(Elements.MiddleOf(hand.Hand), "what the hand shows");
-
-        // The dots lie between both ends, at equal distances.
-        static Vector2 Beyond(InterfaceRect end, InterfaceRect before) => 2 * Elements.MiddleOf(end) - Elements.MiddleOf(before);
+            Tap(to, "what the hand shows");
     }
 
     /// <summary>Launches when the race begins, and fires.</summary>
@@ -112,20 +105,23 @@ public sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journa
 
     private void PlayOnHub()
     {
-        var slots = Array.FindAll(Board.MergeSlots, static slot => slot.State != MergeSlotState.Locked && Elements.CanReach(slot.Rect));
         if (WantsRace && Elements.Find("Tab RACE_AREA") is { } races && Features.IsOpen(Feature.RACE_AREA) && Elements.CanReach(races))
             Tap(races);
-        else if (Board.FindDuplicates(notMax: true) is [var one, var other] && slots.Contains(one) && slots.Contains(other))
+        else if (HubTurn.Pair is var (one, other))
             Move(one, other.Rect);
-        else if (Array.Find(slots, static slot => slot.Crate is { HasLanded: true }) is { } crate)
+        else if (HubTurn.Crate is { } crate)
             Tap(crate.Rect);
-        else if (
-            ++_attempts % 2 == 0
-            && ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy
-            && Elements.CanReach(buy.Rect)
-        )
+        else if (++_attempts % 2 == 0 && HubTurn.BuyButton is { } buy)
             Tap(buy.Rect);
-        else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.Number) is { } worst)
+        else
+            MoveWorst();
+    }
+
+    /// <summary>Moves the worst ship to any slot, or throws it away if there is no room for a better one.</summary>
+    private void MoveWorst()
+    {
+        var slots = Array.FindAll(Board.MergeSlots, static slot => slot.State != MergeSlotState.Locked && Elements.CanReach(slot.Rect));
+        if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.Number) is { } worst)
             Move(
                 worst,
                 worst.MergeableObject!.IsBestInClass && !Board.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect

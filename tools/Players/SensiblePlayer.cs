@@ -1,6 +1,4 @@
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
@@ -21,8 +19,6 @@ public sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 
-    private static MergeBoard Board => MergeBoard.Instance!;
-
     /// <summary>Does one thing after the other, as fast as people do, and waits for what comes when it gets dark.</summary>
     public void Act()
     {
@@ -30,20 +26,17 @@ public sealed class SensiblePlayer(HeadlessHost host)
             Answer();
         else if (ScreenLayerDusk.IsSignGiven)
             host.Advance(SecondsBetweenActions);
-        else if (Board.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
+        else if (HubTurn.Pair is var (one, other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
-        else if (Array.Find(Board.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
+        else if (HubTurn.Crate is { } crate)
             Tap(crate.Rect);
-        else if (ScreenLayerNavigationPanel.Instance!.BuyShipButton is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
+        else if (HubTurn.BuyButton is { } buy)
             Tap(buy.Rect);
         host.Advance(SecondsBetweenActions);
     }
 
     /// <summary>Presses at once. If something comes up just then, the press is lost.</summary>
     private void Tap(InterfaceRect element) => host.TapAt(Elements.MiddleOf(element));
-
-    /// <summary>The button of a duel may cover the slot.</summary>
-    private static bool CanReach(MergeSlot slot) => Elements.CanReach(slot.Rect);
 
     private void Answer()
     {
