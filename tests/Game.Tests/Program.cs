@@ -1,10 +1,8 @@
 using System.Globalization;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Players;
@@ -24,24 +22,19 @@ internal static class Program
     }
 
     /// <summary>Everything that the player has, in one line.</summary>
-    private static string Belongings()
-    {
-        var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        string ships = string.Join(' ', Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => grid[slot].Item));
-        return string.Create(
+    private static string DescribeBelongings() =>
+        string.Create(
             CultureInfo.InvariantCulture,
-            $"{Wallet.Coins:R} coins, {Wallet.Gems} gems, {Wallet.Shards} shards, "
-                + $"{Wallet.GetNumPrinterKeys()} keys, rank {PilotProgress.PlayerLevel} + {PilotProgress.PlayerXp} XP, "
-                + $"rewarded up to {PilotProgress.RewardedLevel}, {GridIncome.Instance.OfflineEarnings:R} coins wait, {ships}"
+            $"{Wallet.Coins:R} coins, {GridIncome.Instance.OfflineEarnings:R} coins wait, rewarded up to {PilotProgress.RewardedLevel}, "
+                + $"{string.Join(", ", [.. Belongings.Money(), .. Belongings.Goods()])}"
         );
-    }
 
     /// <summary>Writes what it has found on the disk, and then what the player has, whenever that is saved.</summary>
     private static void Play(string folder, int seed)
     {
         using var host = new HeadlessHost(GameContent.Register, folder, seed);
-        Console.WriteLine(Belongings());
-        SaveData.Saving += () => Console.WriteLine(Belongings());
+        Console.WriteLine(DescribeBelongings());
+        SaveData.Saving += () => Console.WriteLine(DescribeBelongings());
         host.StartOnHub();
         var player = new SensiblePlayer(host);
         for (int action = 1; ; action++)
