@@ -1,4 +1,5 @@
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -102,7 +103,7 @@ public sealed class PlayerBetweenRaces(HeadlessHost host)
 
     /// <summary>
     /// Listens to bosses, who like to talk and have a story, and to the trainer, who asks after a victory how the player likes
-    /// the game.
+    /// the game. Also closes the page of a ship that is still open.
     /// </summary>
     public void HearOut()
     {
@@ -110,6 +111,7 @@ public sealed class PlayerBetweenRaces(HeadlessHost host)
             ScreenCharacterPopup.Instance is { IsShowing: true }
             || ScreenComicPopup.Instance is { IsShowing: true }
             || ScreenTrainerPopup.Instance is { IsShowing: true }
+            || ScreenShipPopup.Instance is { IsShowing: true }
         )
         {
             host.Press(Key.Back);

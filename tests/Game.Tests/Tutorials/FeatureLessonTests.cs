@@ -72,7 +72,8 @@ public sealed class FeatureLessonTests : TaughtGame
     public void Who_does_anything_else_first_learns_everything_all_the_same(int seed)
     {
         Begin();
-        var player = new RestlessPlayer(Host, seed);
+        var random = new Random(seed);
+        var player = new RandomPlayer(Host, Host.Hands, new Surroundings(random), new Journal(), random);
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
