@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Benchmarks;

@@ -5,7 +5,7 @@ using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Logs;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -10,7 +11,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.EconomyBalance;
 

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables.Achievements;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.EconomyBalance;
 

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Bars;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Bars;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tutorials.FeatureLessons;

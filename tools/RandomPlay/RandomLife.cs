@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Players;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Money.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.RandomPlay;
 

@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Galleries;

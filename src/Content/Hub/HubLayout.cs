@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Hub.Encounters;
 using Quennarvolt.Content.Hub.Goals;
+using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Ui;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Actors.Words;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Ui.Guide;

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Hub.Bars;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Platform.Interface;

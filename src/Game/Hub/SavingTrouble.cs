@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;

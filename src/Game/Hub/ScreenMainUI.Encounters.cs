@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Weapons.Laser;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 

@@ -1,12 +1,13 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
+using CurrencySource = Quennarvolt.Game.Merge.Money.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Statistics;
 

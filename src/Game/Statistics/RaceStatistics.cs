@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;

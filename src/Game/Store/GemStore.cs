@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;

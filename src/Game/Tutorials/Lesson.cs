@@ -1,5 +1,5 @@
 using System.Collections;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Guide;

@@ -1,7 +1,10 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Bars;
+using Quennarvolt.Game.Hub.Flights;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Services.Ads;

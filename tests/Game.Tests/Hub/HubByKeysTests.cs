@@ -3,7 +3,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Bars;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;

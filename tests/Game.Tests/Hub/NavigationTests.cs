@@ -1,11 +1,14 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Hub.Bars;
+using Quennarvolt.Game.Hub.Moments;
+using Quennarvolt.Game.Hub.Ways;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;

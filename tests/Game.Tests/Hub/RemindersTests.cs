@@ -2,7 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;

@@ -5,6 +5,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Reviews;

@@ -4,7 +4,8 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Hub.Flights;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Hub;

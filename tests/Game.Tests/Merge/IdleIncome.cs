@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Merge;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;

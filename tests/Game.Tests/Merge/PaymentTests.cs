@@ -9,7 +9,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.Game.Tests.Merge;
 

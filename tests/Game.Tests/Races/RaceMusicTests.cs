@@ -1,7 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Platform.Hosting;

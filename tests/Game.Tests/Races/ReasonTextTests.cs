@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races.Results;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Races;

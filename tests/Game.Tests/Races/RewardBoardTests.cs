@@ -3,7 +3,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;

@@ -5,7 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Championship;

@@ -1,6 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Services.Testing;
 using Quennarvolt.Game.Store.Items;

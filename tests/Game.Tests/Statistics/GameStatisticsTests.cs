@@ -5,7 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -23,7 +23,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Players;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
+using CurrencySource = Quennarvolt.Game.Merge.Money.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tutorials.FeatureLessons;

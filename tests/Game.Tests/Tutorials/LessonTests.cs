@@ -4,6 +4,8 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Bars;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tutorials;

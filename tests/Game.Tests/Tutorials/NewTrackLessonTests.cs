@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;

@@ -1,8 +1,8 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;

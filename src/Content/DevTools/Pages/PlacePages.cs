@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
@@ -9,7 +9,7 @@ using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;

@@ -12,7 +12,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 

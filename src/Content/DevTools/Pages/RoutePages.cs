@@ -3,7 +3,7 @@ using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;

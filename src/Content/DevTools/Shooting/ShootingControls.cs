@@ -6,7 +6,7 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Input;

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;

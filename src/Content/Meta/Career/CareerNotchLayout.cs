@@ -1,5 +1,5 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;

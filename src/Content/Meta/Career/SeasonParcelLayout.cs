@@ -2,7 +2,7 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;

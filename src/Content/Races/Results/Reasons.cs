@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Content.Races.Results;

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;

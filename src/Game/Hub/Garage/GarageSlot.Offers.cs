@@ -3,8 +3,9 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Hub.Flights;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
@@ -15,7 +16,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Money.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Hub.Garage;
 

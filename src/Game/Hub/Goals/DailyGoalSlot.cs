@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Ui.Screens;

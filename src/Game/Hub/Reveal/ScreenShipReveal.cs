@@ -1,6 +1,9 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Hub.Bars;
+using Quennarvolt.Game.Hub.Flights;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 

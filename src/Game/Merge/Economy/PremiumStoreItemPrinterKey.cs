@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Money;
 
 namespace Quennarvolt.Game.Merge.Economy;
 

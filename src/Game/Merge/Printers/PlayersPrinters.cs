@@ -3,11 +3,11 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Statics;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Money.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
 

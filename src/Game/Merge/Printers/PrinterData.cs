@@ -1,11 +1,11 @@
 using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Money.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Printers;

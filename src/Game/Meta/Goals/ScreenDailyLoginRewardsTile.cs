@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Ui.Widgets;
 
 namespace Quennarvolt.Game.Meta.Goals;

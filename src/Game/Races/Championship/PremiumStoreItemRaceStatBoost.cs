@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 
 namespace Quennarvolt.Game.Races.Championship;
 

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 

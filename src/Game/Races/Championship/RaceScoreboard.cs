@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Races.Review;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;

@@ -1,9 +1,10 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 using DealCurrency = Quennarvolt.Game.Tables.Store.PremiumStoreDailyDealSlot.DealCurrency;
 
 namespace Quennarvolt.Game.Store.Deals;

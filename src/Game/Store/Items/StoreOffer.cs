@@ -1,8 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables.Store;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.Game.Store.Items;
 

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;

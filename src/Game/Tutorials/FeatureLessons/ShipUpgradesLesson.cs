@@ -2,7 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Garage;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;

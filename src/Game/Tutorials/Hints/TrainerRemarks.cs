@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Players;
 using Xunit.Abstractions;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Pilot;
@@ -15,7 +16,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.Wallet;
+using static Quennarvolt.Game.Merge.Money.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
