@@ -30,6 +30,12 @@ public sealed class ReasonTextTests : IDisposable
                 3,
                 "Cannons: 9 × hit, 1.66 s gained|Perfect start: 0.90 s gained|Ivo gained 2.29 s in the air"
             },
+            {
+                0.04f,
+                [new Hits(-0.93f, WeaponType.CANNON, 6), new Start(0.9f), new BetterShip(0.4f, ShipStat.SPEED, 142, 102)],
+                2,
+                "Perfect start: 0.90 s gained|Cannons: 6 hits cost you 0.93 s"
+            },
             { 0.4f, [new Start(-4), Missiles], 4, "Missiles: 7 × hit, 3.10 s gained|You started 4.00 s late|Ivo lost 1.30 s in the air" },
             {
                 0.7f,

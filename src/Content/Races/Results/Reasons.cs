@@ -42,13 +42,23 @@ internal static class Reasons
             if (told.Count < lines && MathF.Abs(SumOf(told)) > MathF.Abs(result.PlayerWinMarginSeconds) + Puzzling && !HasToldHits(reason))
                 told.Add(reason);
         if (told.Count == lines && FindSecondsInAir() != 0)
+        {
             told.Remove(told.MinBy(static reason => MathF.Abs(reason.Seconds))!);
+            if (
+                FindSecondsInAir() is not 0 and var rest
+                && result.Reasons.FirstOrDefault(reason => Explains(reason, rest)) is { } explanation
+            )
+                told.Add(explanation);
+        }
         var texts = told.ConvertAll(Tell);
         if (told.Count < lines && FindSecondsInAir() is not 0 and var seconds)
             texts.Add(KitTexts.Filled(seconds > 0 ? "UI.RACE.RIVAL_LOST_IN_AIR" : "UI.RACE.RIVAL_GAINED_IN_AIR", rival, Write(seconds)));
         if (told.FirstOrDefault() is BetterShip { Seconds: < 0 } && texts.Count < lines)
             texts.Insert(1, KitTexts.Filled("UI.RACE.UPGRADE_SHIP"));
         return string.Join('\n', texts);
+
+        bool Explains(Reason reason, float seconds) =>
+            !told.Contains(reason) && !HasToldHits(reason) && MathF.Abs(seconds - SecondsToldOf(reason)) < Puzzling;
 
         bool HasToldHits(Reason reason) => reason is Hits && told.Exists(static other => other is FewHits);
 
@@ -60,16 +70,16 @@ internal static class Reasons
         }
     }
 
-    /// <summary>Adds up the seconds that are told of these reasons, as they are written.</summary>
-    private static float SumOf(IEnumerable<Reason> told) =>
-        told.Sum(static reason =>
-            reason switch
-            {
-                Start or Hits => MathF.Round(reason.Seconds, 2),
-                FewHits hits => MathF.Round(hits.Gained, 2),
-                _ => 0,
-            }
-        );
+    private static float SumOf(IEnumerable<Reason> told) => told.Sum(SecondsToldOf);
+
+    /// <summary>The seconds that are told of a reason, as they are written; 0 where it is told without.</summary>
+    private static float SecondsToldOf(Reason reason) =>
+        reason switch
+        {
+            Start or Hits => MathF.Round(reason.Seconds, 2),
+            FewHits hits => MathF.Round(hits.Gained, 2),
+            _ => 0,
+        };
 
     private static string Tell(Reason reason) =>
         reason switch
