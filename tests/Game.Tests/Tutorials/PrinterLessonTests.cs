@@ -25,6 +25,15 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Whoever_asks_for_the_lesson_again_before_the_first_race_finds_the_way_to_the_printers()
+    {
+        BeginWith(LessonId.FirstRace);
+        Promote(RankOf(new PrinterLesson()));
+        Lessons.TeachAgain(LessonId.Printer);
+        Learn(LessonId.Printer);
+    }
+
+    [Fact]
     public void The_key_can_be_dragged_while_the_trainer_speaks_of_it()
     {
         BeginWith(LessonId.Printer);

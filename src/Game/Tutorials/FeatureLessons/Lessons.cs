@@ -63,6 +63,8 @@ public sealed partial class Lessons : OneInRun<Lessons>
         lessons._sign.EndPeace();
         if (Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
             lessons._queue.Add(further);
+        // The way to the printers is hidden until the first race.
+        ScreenMainUI.Instance?.RefreshLockedButtons();
     }
 
     /// <summary>Ends the running lesson, which counts as completed.</summary>
