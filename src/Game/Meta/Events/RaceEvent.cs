@@ -28,7 +28,9 @@ public sealed class RaceEvent
     /// </summary>
     private const int CupsToDraw = 3;
 
-    private readonly EventInfo _table;
+    /// <summary>What holds each time. <see cref="Info"/> also has the values that were drawn for this time.</summary>
+    private readonly EventInfo _plan;
+
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
     private readonly Saved<int> _cup;
@@ -36,7 +38,7 @@ public sealed class RaceEvent
 
     internal RaceEvent(EventInfo info)
     {
-        _table = info;
+        _plan = info;
         _run = new($"EVENT_{info.Id}_END");
         _seed = Saved.Int($"EVENT_{info.Id}_SEED");
         _cup = Saved.Int($"EVENT_{info.Id}_CUP");
@@ -102,7 +104,7 @@ public sealed class RaceEvent
         }
     }
 
-    private PlayerEventEntry? Entry => PlayerEventEntries.Find(_table.Id);
+    private PlayerEventEntry? Entry => PlayerEventEntries.Find(_plan.Id);
 
     private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
 
@@ -150,12 +152,12 @@ public sealed class RaceEvent
     /// <summary>For developers: how the player does, as one line with the wins, losses and tickets. A line that can't be read changes nothing.</summary>
     public string EntryText
     {
-        get => PlayerEventEntries.Write(_table.Id);
+        get => PlayerEventEntries.Write(_plan.Id);
         set
         {
             try
             {
-                PlayerEventEntries.Replace(_table.Id, value);
+                PlayerEventEntries.Replace(_plan.Id, value);
             }
             catch (FormatException exception)
             {
@@ -194,7 +196,7 @@ public sealed class RaceEvent
         var cup = DrawCup();
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         Criterion = DrawRule(cup);
-        PlayerEventEntries.Remove(_table.Id);
+        PlayerEventEntries.Remove(_plan.Id);
         Prepare();
         _run.Begin(Length);
     }
@@ -202,14 +204,14 @@ public sealed class RaceEvent
     [MemberNotNull(nameof(Info), nameof(Tickets))]
     private void Prepare()
     {
-        Info = _table.Draw(_seed.Value);
+        Info = _plan.Draw(_seed.Value);
         Tickets = new(Info);
     }
 
     /// <summary>An event without a planned rule may lead anywhere, also where the player hasn't been yet.</summary>
     private Cup DrawCup() =>
-        _table.Cup is { } planned ? GameData.Instance.GetCup(planned)!
-        : _table is { Rule: null, BestShips: null } ? CupProgress.GetRandomCup()!
+        _plan.Cup is { } planned ? GameData.Instance.GetCup(planned)!
+        : _plan is { Rule: null, BestShips: null } ? CupProgress.GetRandomCup()!
         : GameData
             .Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id))
             .TakeLast(CupsToDraw)
@@ -217,7 +219,7 @@ public sealed class RaceEvent
             .GetRandom()!;
 
     private RaceCriterion DrawRule(Cup cup) =>
-        _table switch
+        _plan switch
         {
             { Rule: { } planned } => EventRules.Of(planned, cup),
             { BestShips: null } => EventRules.Draw(cup),
