@@ -11,7 +11,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Players;
 
-/// <summary>A player who presses and drags everything in random order.</summary>
+/// <summary>
+/// A player who moves ships on the hub and presses buttons in random order. <see cref="RandomPlayer"/> also types, resizes the window and puts
+/// the game away.
+/// </summary>
 public sealed class RestlessPlayer(HeadlessHost host, int seed)
 {
     private readonly Random _random = new(seed);

@@ -47,7 +47,7 @@ internal sealed class RandomLife : IDisposable
     private readonly HeadlessHost _host;
     private readonly Journal _journal = new();
     private readonly Hands _hands;
-    private readonly RandomPlayer _restless;
+    private readonly RandomPlayer _wild;
     private readonly PatientPlayer _patient;
     private double _secondsBefore;
     private int _starts;
@@ -62,7 +62,7 @@ internal sealed class RandomLife : IDisposable
         _host = new HeadlessHost(GameContent.Register, seed: seed);
         _hands = _host.Hands;
         var surroundings = new Surroundings(_random);
-        _restless = new RandomPlayer(_host, _hands, surroundings, _journal, _random);
+        _wild = new RandomPlayer(_host, _hands, surroundings, _journal, _random);
         _patient = new PatientPlayer(_hands, surroundings, _journal, _random);
         Beginning = Beginning.All[seed % Beginning.All.Length];
         Beginning.Create(_random);
@@ -131,8 +131,8 @@ internal sealed class RandomLife : IDisposable
             bool isWild = _random.NextDouble() < wildness;
             Do(
                 !isWild ? _patient.Act
-                : wildness < 1 ? _restless.Disturb
-                : _restless.Act
+                : wildness < 1 ? _wild.Disturb
+                : _wild.Act
             );
             if (_random.NextDouble() < wildness / 200)
                 Restart();
