@@ -39,6 +39,8 @@ internal sealed class Contest
     private StagedAttack? _stagedAttack;
     private bool _isPlayerToWin;
     private Round.RoundState _state;
+
+    /// <summary>Time in this state: in the race, seconds since the signal.</summary>
     private float _seconds;
 
     /// <summary>When the second ship was last seen to move on, and how far it had to go then.</summary>

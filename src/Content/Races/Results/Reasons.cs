@@ -41,6 +41,7 @@ internal static class Reasons
         foreach (var reason in result.Reasons.Except(result.ReasonsOfWinner).Where(static reason => reason is Start or Hits or BetterShip))
             if (told.Count < lines && MathF.Abs(SumOf(told)) > MathF.Abs(result.PlayerWinMarginSeconds) + Puzzling && !HasToldHits(reason))
                 told.Add(reason);
+        // What is missing needs a line of its own, unless just one other reason accounts for it.
         if (told.Count == lines && FindSecondsInAir() != 0)
         {
             told.Remove(told.MinBy(static reason => MathF.Abs(reason.Seconds))!);

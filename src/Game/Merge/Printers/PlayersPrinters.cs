@@ -89,7 +89,9 @@ public static class PlayersPrinters
             printer.TimeRemaining = time;
     }
 
-    /// <summary>A clock that a server may still correct doesn't go back: the time until then would count as printed.</summary>
+    /// <summary>
+    /// While a server may still correct the clock, no earlier moment is saved: what the correction then adds would count as printed.
+    /// </summary>
     private static void SetSavedAt(long now)
     {
         if (now >= _savedAt.Value || !InternetTime.IsAwaited)

@@ -44,7 +44,10 @@ public abstract class PremiumStoreItem : DataAsset
     /// </summary>
     public virtual bool IsOwned => false;
 
-    /// <summary>False while the item would do nothing. Then it isn't sold, nor are packs with it. An owned one is replaced there.</summary>
+    /// <summary>
+    /// False while the item would do nothing. Then neither it nor a pack with it is sold. A pack with an item that the player owns is sold, and
+    /// has gems in its place.
+    /// </summary>
     public virtual bool IsOfUse => true;
 
     /// <summary>False for what only a store for real money sells.</summary>

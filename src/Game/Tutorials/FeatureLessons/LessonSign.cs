@@ -65,7 +65,10 @@ internal sealed class LessonSign
 
     public void EndPeace() => _endOfPeace = 0;
 
-    /// <summary>To be called when a lesson begins. Several in a row on the way from the hub are left with one step back.</summary>
+    /// <summary>
+    /// To be called when a lesson begins. Only one that begins on the hub can lengthen the peace: those that follow it on other pages are left
+    /// with the same way back.
+    /// </summary>
     public void BeginAnew(bool onHub)
     {
         _secondsToWait = LongestWait;
