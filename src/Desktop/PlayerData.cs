@@ -30,18 +30,19 @@ internal sealed class PlayerData
         _passing = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         // Also when the program ends early, because it has no display.
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
-        Folder = Empty();
+        Folder = NameNextFolder();
         if (!options.ShowsSamplePlayer && !ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, IsProgress))
             throw new IOException($"The progress in {own} can't be read");
     }
 
-    public string Folder { get; private set; }
+    /// <summary>Where the data lie with which the program begins.</summary>
+    public string Folder { get; }
 
     /// <summary>The real player's cache: pictures and sounds are the same for everybody, and already there. Null: it lies in the folder.</summary>
     public string? CacheFolder { get; }
 
-    /// <summary>Another empty folder, for the next made-up player.</summary>
-    public string Empty() => Folder = Path.Combine(_passing!, $"{++_players}");
+    /// <summary>A folder that isn't there yet, for the next made-up player.</summary>
+    public string NameNextFolder() => Path.Combine(_passing!, $"{++_players}");
 
     /// <summary>Claims the data for this copy. Null if another one has it, which then comes to the front.</summary>
     public static DataClaim? TryClaim()

@@ -49,7 +49,7 @@ internal sealed class ProgramHost : GameHost
     public void StartAnew()
     {
         _fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
-        Restart(_data.Empty());
+        Restart(_data.NameNextFolder());
     }
 
     protected override void Prepare()
