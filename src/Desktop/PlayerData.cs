@@ -18,6 +18,10 @@ internal sealed class PlayerData
 
     /// <summary>Holds the folders that go with the program; null for a player's own data.</summary>
     private readonly string? _passing;
+
+    /// <summary>Where a real player's progress lies of which a picture is taken.</summary>
+    private readonly string? _pictured;
+
     private int _players;
 
     public PlayerData(Options options)
@@ -31,8 +35,7 @@ internal sealed class PlayerData
         // Also when the program ends early, because it has no display.
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
         Folder = NameNextFolder();
-        if (!options.ShowsSamplePlayer && !ForgivingFiles.DirectoryCopy(own, Folder, copySubDirs: false, IsProgress))
-            throw new IOException($"The progress in {own} can't be read");
+        _pictured = options.ShowsSamplePlayer ? null : own;
     }
 
     /// <summary>Where the data lie with which the program begins.</summary>
@@ -54,10 +57,12 @@ internal sealed class PlayerData
     }
 
     /// <summary>Reads the data before anything else begins. A program that can't have all of it ends with a sentence and touches nothing.</summary>
-    public static bool TryLoad()
+    public bool TryLoad()
     {
         try
         {
+            if (_pictured is not null && !ForgivingFiles.DirectoryCopy(_pictured, Folder, copySubDirs: false, IsProgress))
+                throw new IOException($"{_pictured} can't be read.");
             Preferences.Load();
             return true;
         }

@@ -24,11 +24,12 @@ WorkingMemory.Prepare();
 if (options.Mode == Mode.Film)
     return Film.Play(options) ? 0 : 1;
 
-var host = new ProgramHost(options, new PlayerData(options));
+var data = new PlayerData(options);
+var host = new ProgramHost(options, data);
 using var claim = PlayerData.TryClaim();
 if (claim is null)
     return 0;
-if (!PlayerData.TryLoad())
+if (!data.TryLoad())
     return 1;
 using var crashReport = new CrashReport();
 
