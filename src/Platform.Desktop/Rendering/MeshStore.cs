@@ -40,8 +40,9 @@ internal sealed unsafe class MeshStore(UseClock clock)
     {
         uint array = Gl.GenVertexArray();
         Gl.BindVertexArray(array);
-        uint vertices = LoadBuffer(BufferTargetARB.ArrayBuffer, mesh.Vertices);
-        uint indices = LoadBuffer(BufferTargetARB.ElementArrayBuffer, mesh.Indices);
+        using var data = mesh.Read();
+        uint vertices = LoadBuffer(BufferTargetARB.ArrayBuffer, data.Vertices);
+        uint indices = LoadBuffer(BufferTargetARB.ElementArrayBuffer, data.Indices);
         VertexLayout.Describe(
             sizeof(Vertex),
             (3, VertexNumber.Float),

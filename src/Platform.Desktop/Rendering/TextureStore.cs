@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -49,12 +50,12 @@ internal sealed unsafe class TextureStore(UseClock clock, CameraPictures cameraP
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
         int sizeOfMipmaps = texture.HasMipmaps ? Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4) : 0;
-        byte[] mipmaps = new byte[sizeOfMipmaps];
+        using var mipmaps = new BriefArray<byte>(sizeOfMipmaps);
         if (sizeOfMipmaps > 0)
-            Mipmaps.Fill(mipmaps, data, texture.Width, texture.Height, isGrey);
+            Mipmaps.Fill(mipmaps.Items, data, texture.Width, texture.Height, isGrey);
         fixed (
             byte* pixels = data,
-                smaller = mipmaps
+                smaller = mipmaps.Items
         )
             return new Upload(GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, smaller, texture.IsTiled), isGrey);
     }

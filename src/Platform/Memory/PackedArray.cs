@@ -15,11 +15,11 @@ internal sealed class PackedArray<T>
 
     public PackedArray(T[] array)
     {
-        var bytes = MemoryMarshal.AsBytes(array.AsSpan());
-        byte[] packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
-        if (!BrotliEncoder.TryCompress(bytes, packed, out int size, Quality, Window))
+        var bytes = MemoryMarshal.AsBytes<T>(array);
+        using var packed = new BriefArray<byte>(BrotliEncoder.GetMaxCompressedLength(bytes.Length));
+        if (!BrotliEncoder.TryCompress(bytes, packed.Items, out int size, Quality, Window))
             throw new InvalidOperationException($"{bytes.Length} bytes can't be packed");
-        (_data, Length) = (packed[..size], array.Length);
+        (_data, Length) = (packed.Items[..size].ToArray(), array.Length);
     }
 
     public int Length { get; }
@@ -27,9 +27,14 @@ internal sealed class PackedArray<T>
     public T[] Unpack()
     {
         var array = new T[Length];
-        var bytes = MemoryMarshal.AsBytes(array.AsSpan());
+        UnpackTo(array);
+        return array;
+    }
+
+    public void UnpackTo(Span<T> array)
+    {
+        var bytes = MemoryMarshal.AsBytes(array);
         if (!BrotliDecoder.TryDecompress(_data, bytes, out int size) || size != bytes.Length)
             throw new InvalidDataException("What was packed is damaged");
-        return array;
     }
 }

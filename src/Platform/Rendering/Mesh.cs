@@ -8,6 +8,39 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>A range of the index list that is drawn with a material of its own.</summary>
 public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 
+/// <summary>The arrays of a mesh, to be read. Those of a packed one are only there until this is disposed.</summary>
+public readonly ref struct MeshArrays : IDisposable
+{
+    private readonly BriefArray<Vertex>? _vertices;
+    private readonly BriefArray<ushort>? _indices;
+
+    internal MeshArrays(Vertex[] vertices, ushort[] indices)
+    {
+        Vertices = vertices;
+        Indices = indices;
+    }
+
+    internal MeshArrays(PackedArray<Vertex> vertices, PackedArray<ushort> indices)
+    {
+        _vertices = new(vertices.Length);
+        _indices = new(indices.Length);
+        vertices.UnpackTo(_vertices.Items);
+        indices.UnpackTo(_indices.Items);
+        Vertices = _vertices.Items;
+        Indices = _indices.Items;
+    }
+
+    public ReadOnlySpan<Vertex> Vertices { get; }
+
+    public ReadOnlySpan<ushort> Indices { get; }
+
+    public void Dispose()
+    {
+        _vertices?.Dispose();
+        _indices?.Dispose();
+    }
+}
+
 /// <summary>Triangles in an object's own space. The renderer uploads it when it is first drawn and again after <see cref="MarkChanged"/>.</summary>
 public sealed class Mesh
 {
@@ -45,6 +78,10 @@ public sealed class Mesh
     public int IndexCount { get; }
 
     public int TriangleCount => IndexCount / 3;
+
+    /// <summary>For whoever reads a mesh once: it costs less than the arrays, if the mesh is packed.</summary>
+    public MeshArrays Read() =>
+        _vertices is { } vertices && _indices is { } indices ? new(vertices, indices) : new(_packedVertices!, _packedIndices!);
 
     /// <summary>Takes less memory from now on. For what the renderer reads once, and hardly anybody else.</summary>
     public void Pack()

@@ -1,6 +1,6 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Memory;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -10,7 +10,7 @@ public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv =
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
-    private readonly List<Vertex> _corners = [];
+    private readonly BriefList<Vertex> _corners = new();
 
     /// <summary>How the next faces shine.</summary>
     public Finish Surface = Finish.Matte;
@@ -89,7 +89,7 @@ public sealed partial class MeshBuilder
     /// <exception cref="OverflowException">More than 65,536 corners differ: split the model.</exception>
     public Mesh Build(string name, float creaseAngle = 35)
     {
-        var corners = CollectionsMarshal.AsSpan(_corners);
+        var corners = _corners.Items;
         var byPosition = CornersByPosition(corners);
         SetNormals(corners, creaseAngle, byPosition);
         var indices = new ushort[corners.Length];

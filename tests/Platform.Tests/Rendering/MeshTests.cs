@@ -20,5 +20,8 @@ public sealed class MeshTests
         Assert.Equal(indices, mesh.Indices);
         Assert.Equal((vertices.Length, indices.Length, bounds), (mesh.VertexCount, mesh.IndexCount, mesh.Bounds));
         Assert.NotSame(vertices, mesh.Vertices);
+        using var read = mesh.Read();
+        Assert.Equal(vertices, read.Vertices);
+        Assert.Equal(indices, read.Indices);
     }
 }

@@ -1,13 +1,14 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Memory;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Painting;
 
-/// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
+/// <summary>A texture in the making, which ends the canvas. On models, alpha below 1 makes a pixel glow.</summary>
 public sealed class PaintCanvas(int width, int height)
 {
-    private readonly byte[] _pixels = new byte[width * height * 4];
+    private readonly BriefArray<byte> _pixels = new(width * height * 4);
 
     public int Width { get; } = width;
 
@@ -48,7 +49,7 @@ public sealed class PaintCanvas(int width, int height)
         if (left >= right)
             return;
         uint pixel = MemoryMarshal.Read<uint>([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
-        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan());
+        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.Items);
         for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
             pixels.Slice(y * Width + left, right - left).Fill(pixel);
     }
@@ -69,36 +70,44 @@ public sealed class PaintCanvas(int width, int height)
             {
                 var canvas = new PaintCanvas(width, height);
                 paint(canvas);
-                return canvas._pixels;
+                return canvas.TakePixels();
             }
         )
         {
             IsTiled = isTiled,
         };
 
-    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
+    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, TakePixels()) { IsTiled = isTiled };
 
     /// <summary>
     /// Makes a texture for things in the 3D view. Where that is drawn in low fidelity, half the width and height are enough.
     /// </summary>
     public Texture ToSurface(string name, bool isTiled = false) => (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
-    private Span<byte> PixelAt(int x, int y) => _pixels.AsSpan((y * Width + x) * 4, 4);
+    private Span<byte> PixelAt(int x, int y) => _pixels.Items.Slice((y * Width + x) * 4, 4);
+
+    private byte[] TakePixels()
+    {
+        byte[] pixels = _pixels.Items.ToArray();
+        _pixels.Dispose();
+        return pixels;
+    }
 
     /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
     private PaintCanvas Halved()
     {
         var half = new PaintCanvas(Width / 2, Height / 2);
+        var from = _pixels.Items;
+        var to = half._pixels.Items;
         int row = Width * 4;
         for (int y = 0; y < half.Height; y++)
         for (int x = 0; x < half.Width; x++)
         for (int channel = 0; channel < 4; channel++)
         {
             int i = y * 2 * row + x * 8 + channel;
-            half._pixels[(y * half.Width + x) * 4 + channel] = (byte)(
-                (_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4
-            );
+            to[(y * half.Width + x) * 4 + channel] = (byte)((from[i] + from[i + 4] + from[i + row] + from[i + row + 4] + 2) / 4);
         }
+        _pixels.Dispose();
         return half;
     }
 

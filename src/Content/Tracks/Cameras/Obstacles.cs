@@ -143,8 +143,9 @@ public sealed class Obstacles
             meshes.Count,
             i =>
             {
-                var corners = meshes[i].Vertices;
-                ushort[] indices = meshes[i].Indices;
+                using var mesh = meshes[i].Read();
+                var corners = mesh.Vertices;
+                var indices = mesh.Indices;
                 for (int number = starts[i], at = 0; number < starts[i + 1]; number++, at += 3)
                     triangles[number] = Triangle.Between(
                         corners[indices[at]].Position,
