@@ -16,7 +16,8 @@ namespace Quennarvolt.Content.Sound;
 internal static class SoundLibrary
 {
     /// <summary>
-    /// The version of what computes sounds. It stays as it is when this class changes: whoever gives the files another form has to give them other names, too.
+    /// The version of what computes sounds. It stays as it is when this class changes: whoever gives the files another form has to give them
+    /// other names, too.
     /// </summary>
     private static readonly string Source = typeof(Bank).Module.ModuleVersionId.ToString();
 
