@@ -50,11 +50,9 @@ public sealed class Reminders : OneInRun<Reminders>
     protected override void OnInitialise()
     {
         AppOpenCloseEvents.AppClosed += Schedule;
+        PrinterData.PhaseChanged += TellOfPrint;
         DailyGoals.NewGoalsSet += TellOfGoals;
     }
-
-    /// <summary>Listens to printers only now, because that asks for the time, and by now it is known whether a server will tell it.</summary>
-    protected override void OnStart() => PrinterData.PhaseChanged += TellOfPrint;
 
     protected override void OnEnd()
     {

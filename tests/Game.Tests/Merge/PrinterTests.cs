@@ -3,6 +3,8 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -137,13 +139,46 @@ public sealed class PrinterTests : IDisposable
         AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { TimeServer = server.Address });
         DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.PlayUntil(static () => InternetTime.IsAwaited));
+        Assert.True(_host.PlayUntil(() => server.Requests > 0));
         _host.PutAway(TimeSpan.FromSeconds(1));
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
 
         _host.PutAway(TimeSpan.FromHours(-2));
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead > TimeSpan.FromHours(3)));
+        Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+
+        foreach (int hours in (int[])[-2, 2])
+        {
+            DeviceClock.Skip(TimeSpan.FromHours(hours));
+            Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+        }
+    }
+
+    [Theory]
+    [InlineData]
+    [InlineData(true)]
+    [InlineData(false, true)]
+    public void A_server_that_is_first_reached_after_the_clock_was_set_back_brings_no_print_forward(
+        bool wasPutAway = false,
+        bool wasKilled = false
+    )
+    {
+        First.InsertKey(Rarity.UNCOMMON, isFree: true);
+        var whole = First.TimeRemaining;
+        using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {DeviceClock.UtcNow:r}", []);
+        if (wasPutAway)
+            _host.PutAway(TimeSpan.FromHours(-2));
+        else
+            DeviceClock.Skip(TimeSpan.FromHours(-2));
+        Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
+        _host.Frame();
+        if (wasKilled)
+            _host.Kill();
+
+        Service<InternetTime>.Required.TimeServer = server.Address;
+        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Service<InternetTime>.Required;
+        Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
     }
 

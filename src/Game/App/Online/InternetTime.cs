@@ -40,16 +40,14 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
 
     static InternetTime() => StaticState.OnReset(static () => (ServerLead, _isAbsenceTold) = (null, false));
 
+    /// <summary>Raised with the time by which a server has just put the clock forward, or back if that is negative.</summary>
+    public static event Action<TimeSpan>? Corrected;
+
     /// <summary>How far the server's clock is ahead of the device's. Null as long as no server has told the time.</summary>
     public static TimeSpan? ServerLead { get; private set; }
 
     /// <summary>False as long as the server that is to tell the time hasn't done so.</summary>
     public static bool HasInternetTime => ServerLead is not null || Service<InternetTime>.Instance is { TimeServer: "" };
-
-    /// <summary>A server is being asked for the time, or will be in a moment, so the clock may still be corrected.</summary>
-    public static bool IsAwaited =>
-        Service<InternetTime>.Instance is { TimeServer: not "" } time
-        && (time._synchronisation is { IsOver: false } || Clock.RealTime >= time._nextSynchronisation);
 
     /// <summary>The time for whoever can't do with a clock that the player may have set. Only to be asked if <see cref="HasInternetTime"/> is true.</summary>
     public static DateTime InternetNow
@@ -149,11 +147,18 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
         yield return call;
         var arrived = DeviceClock.UtcNow;
         if (call.Error is null && TryReadDate(call, out var serverTime))
-            ServerLead = serverTime - (asked + (arrived - asked) / 2);
+            Correct(serverTime - (asked + (arrived - asked) / 2));
         else
             Log.Warning($"{LogTag}GetInternetTime: Error: {call.Error ?? "no date"}");
         if (ServerTimeSyncPeriodSecs > 0)
             _nextSynchronisation = Clock.RealTime + ServerTimeSyncPeriodSecs;
+    }
+
+    private static void Correct(TimeSpan lead)
+    {
+        var correction = lead - ServerLead.GetValueOrDefault();
+        ServerLead = lead;
+        Corrected.Raise(correction);
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>

@@ -25,10 +25,16 @@ public static class PlayersPrinters
     /// <summary>The moment for which the saved times of the prints hold, in ticks.</summary>
     private static readonly Saved<long> _savedAt = Saved.Long("PR_LSET");
 
-    /// <summary>The moment, in ticks, at which this run last asked how far the prints are.</summary>
-    private static long _askedAt;
+    /// <summary>
+    /// By how much that moment was put back with the clock, in ticks. A server that corrects the clock puts it forward again, or the correction
+    /// would count as printed.
+    /// </summary>
+    private static readonly Saved<long> _setBack = Saved.Long("PR_BACK");
 
-    static PlayersPrinters() => StaticState.OnReset(static () => _askedAt = 0);
+    /// <summary>The moment, in ticks, at which this run last looked at the clock.</summary>
+    private static long _lookedAt;
+
+    static PlayersPrinters() => StaticState.OnReset(static () => _lookedAt = 0);
 
     /// <summary>Price of the next printer. It rises with the number of printers that the player has.</summary>
     public static Price PriceToUnlockNextPrinter =>
@@ -52,20 +58,7 @@ public static class PlayersPrinters
     }
 
     /// <summary>How long the prints have gone on since their times were saved. A clock that was set back doesn't lengthen them.</summary>
-    internal static TimeSpan TimeSinceSaved
-    {
-        get
-        {
-            long now = InternetTime.FallbackNow.Ticks;
-            // A player who sets the clock back loses nothing that was printed in this run. A server's time counts as it is.
-            if (now < _askedAt && InternetTime.ServerLead is null)
-                _savedAt.Value -= _askedAt - now;
-            _askedAt = now;
-            if (now < _savedAt.Value)
-                SetSavedAt(now);
-            return TimeSpan.FromTicks(Math.Max(0, now - _savedAt.Value));
-        }
-    }
+    internal static TimeSpan TimeSinceSaved => TimeSpan.FromTicks(FollowClock() - _savedAt.Value);
 
     /// <summary>Number of boxes that are ready, and of keys that could be printed now.</summary>
     public static int CountNews() =>
@@ -76,31 +69,46 @@ public static class PlayersPrinters
     {
         AppOpenCloseEvents.AppOpened += OnSessionResume;
         AppOpenCloseEvents.AppClosed += OnSessionEnd;
+        InternetTime.Corrected += OnClockCorrected;
     }
 
     /// <summary>Saves how much time each print has left now.</summary>
     internal static void SaveTimes()
     {
         var times = Printers.Select(static printer => printer.TimeRemaining).ToArray();
-        // Without a print nobody has asked for a while, and the clock may have been set back since.
-        _askedAt = InternetTime.FallbackNow.Ticks;
-        SetSavedAt(_askedAt);
+        _savedAt.Value = FollowClock();
         foreach (var (printer, time) in Printers.Zip(times))
             printer.TimeRemaining = time;
     }
 
     /// <summary>
-    /// While a server may still correct the clock, no earlier moment is saved: what the correction then adds would count as printed.
+    /// Looks at the clock. Whoever has set it back loses nothing that was printed in this run. If a server has told the time, the prints stand
+    /// still until it does so again, or putting the clock right would count as printed.
     /// </summary>
-    private static void SetSavedAt(long now)
+    /// <returns>The moment, in ticks. The saved one is never later.</returns>
+    private static long FollowClock()
     {
-        if (now >= _savedAt.Value || !InternetTime.IsAwaited)
-            _savedAt.Value = now;
+        long now = InternetTime.FallbackNow.Ticks;
+        long setBack = Math.Max(_lookedAt, _savedAt.Value) - now;
+        if (setBack > 0 && InternetTime.ServerLead is not null)
+            return _lookedAt = now + setBack;
+        if (setBack > 0)
+        {
+            _savedAt.Value -= setBack;
+            _setBack.Value += setBack;
+        }
+        return _lookedAt = now;
     }
 
-    /// <summary>
-    /// Only writes to the log. It doesn't ask for <see cref="TimeSinceSaved"/>, which would trust a clock that no server has corrected yet.
-    /// </summary>
+    /// <summary>Undoes what only a wrong clock had put back. Apart from that, a server's time counts as it is.</summary>
+    private static void OnClockCorrected(TimeSpan correction)
+    {
+        _lookedAt = InternetTime.FallbackNow.Ticks;
+        _savedAt.Value = Math.Min(_savedAt.Value + Math.Clamp(correction.Ticks, 0, _setBack.Value), _lookedAt);
+        _setBack.Value = 0;
+    }
+
+    /// <summary>Only writes to the log.</summary>
     private static void OnSessionResume() =>
         Log.Info(
             $"{LogTag}{nameof(OnSessionResume)}: "
