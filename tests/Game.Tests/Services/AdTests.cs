@@ -67,18 +67,16 @@ public sealed class AdTests : IDisposable
     public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome, bool isBesideGame = false)
     {
         var network = WatchOutsideOfGame();
+        _host.SetFocus(false);
         if (isBesideGame)
-        {
-            _host.SetFocus(false);
             _host.Advance(30);
-            Assert.Empty(_outcomes);
-            _host.SetFocus(true);
-        }
         else
             _host.PutAway(TimeSpan.FromSeconds(30));
+        Assert.Empty(_outcomes);
+        _host.SetFocus(true);
         _host.Advance(0.5);
         network.Tell(AdType.RewardVideo, lateEvents);
-        _host.Advance(1);
+        _host.Advance(isBesideGame ? 5 : 1);
         Assert.Equal([outcome], _outcomes);
         Assert.False(UIInputBlocker.IsInputBlocked);
     }
@@ -90,7 +88,7 @@ public sealed class AdTests : IDisposable
         foreach (bool looksAtGame in (bool[])[false, true, false])
         {
             _host.SetFocus(looksAtGame);
-            _host.Advance(0.7);
+            _host.Advance(3);
         }
         _host.Advance(10);
         network.Tell(AdType.RewardVideo, "completed closed");

@@ -16,8 +16,8 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
         _client = client;
         if (!client.LeavesGame)
             return;
-        AppOpenCloseEvents.AppOpened += () => FollowPlayer(isBack: true);
-        Application.FocusChanged += FollowPlayer;
+        AppOpenCloseEvents.AppOpened += () => TellAnswers(static answer => answer.OnReturn());
+        Application.FocusChanged += hasFocus => TellAnswers(answer => answer.OnFocusChanged(hasFocus));
     }
 
     public event Action<AdImpression>? Paid;
@@ -66,10 +66,10 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     void IAdNetworkListener.OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source) =>
         Paid.Raise(new AdImpression(Name, source, placement, currencyCode, amount));
 
-    private void FollowPlayer(bool isBack)
+    private void TellAnswers(Action<PlacementAnswer> news)
     {
         foreach (var answer in _answers.Values)
-            answer.FollowPlayer(isBack);
+            news(answer);
     }
 
     private PlacementAnswer AnswerOf(AdPlacement placement)

@@ -16,6 +16,9 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
     /// <summary>How long the end of a video may take to be reported when the player is back from it.</summary>
     private const float SecondsAfterReturn = 1;
 
+    /// <summary>The same for a player who turns to the game beside the video, perhaps only for a look.</summary>
+    private const float SecondsToLook = 5;
+
     private readonly AutoEvent<AdOutcome> _ended = new();
     private AdState _state;
 
@@ -112,14 +115,16 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
             });
     }
 
-    /// <summary>
-    /// Gives up a video whose end isn't reported soon after the player is back from it. Whoever only had a look at the game goes on watching.
-    /// </summary>
-    public void FollowPlayer(bool isBack)
+    /// <summary>The game was put away, and the player is back.</summary>
+    public void OnReturn() => ExpectEnd(SecondsAfterReturn);
+
+    /// <summary>The game goes on beside the video. Whoever only has a look at it goes on watching.</summary>
+    public void OnFocusChanged(bool hasFocus)
     {
-        _timeOut?.Stop();
-        if (isBack && IsOnItsWay && placement.AdType == AdType.RewardVideo)
-            _timeOut = LastingRoutines.Instance.DoWithDelay(() => OnFailed("The end of the video wasn't reported"), SecondsAfterReturn);
+        if (!hasFocus)
+            _timeOut?.Stop();
+        else if (_timeOut is not { IsOver: false })
+            ExpectEnd(SecondsToLook);
     }
 
     public void OnFailed(string reason)
@@ -139,6 +144,14 @@ internal sealed class PlacementAnswer(AdPlacement placement, IAdNetworkClient cl
     }
 
     private void LogError(string reason) => Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
+
+    /// <summary>Gives up a video whose end isn't reported by then.</summary>
+    private void ExpectEnd(float seconds)
+    {
+        _timeOut?.Stop();
+        if (IsOnItsWay && placement.AdType == AdType.RewardVideo)
+            _timeOut = LastingRoutines.Instance.DoWithDelay(() => OnFailed("The end of the video wasn't reported"), seconds);
+    }
 
     private void ShowNow()
     {
