@@ -160,7 +160,10 @@ public sealed class RoundReviewTests : IDisposable
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         round.Decide(isWon: false);
         Lose(round);
-        Assert.DoesNotContain(round.Result.Reasons, static reason => reason is UnfiredShots or NeverFired or MissedShots or FewHits);
+        Assert.DoesNotContain(
+            round.Result.Reasons,
+            static reason => reason is UnfiredShots or NeverFired or MissedShots or NeverHit or WeakHits
+        );
     }
 
     /// <summary>Begins a race in which the player launches so long after the signal.</summary>

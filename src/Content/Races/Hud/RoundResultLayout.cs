@@ -91,9 +91,7 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, RoundResult result)
     {
         var chosen = RaceSession.Current!;
-        string text = IsReasonDue(result)
-            ? result.TellReasons(chosen.Opponent.Name, lines: chosen.IsFinalRound ? 4 : 3)
-            : TellPoints(result);
+        string text = IsReasonDue(result) ? result.TellReasons(lines: chosen.IsFinalRound ? 4 : 3) : TellPoints(result);
         float height = text.Split('\n').Length * LineHeight;
         room.Label("From", Place.Top(height), text, Rule, align: 0.5f);
         if (chosen.IsFinalRound)

@@ -105,7 +105,7 @@ internal static class RaceResultsLayout
             flown.Race.Challenges.Length == 1
                 ? result.TellLead(rival)
                 : KitTexts.Filled(key, round + 1, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
-        return $"{lead}\n{result.TellReasons(rival, ReasonLines)}".TrimEnd();
+        return $"{lead}\n{result.TellReasons(ReasonLines)}".TrimEnd();
     }
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)

@@ -15,10 +15,11 @@ public sealed record MissedPerfectStart(float Seconds) : Reason(Seconds);
 /// <param name="Weapon">The weapon that the hits came from.</param>
 public sealed record Hits(float Seconds, WeaponType Weapon, int Count) : Reason(Seconds);
 
-/// <summary>The player's hits, if they were worth much less than usual though enough was fired.</summary>
-/// <param name="Gained">Seconds that they have gained.</param>
-/// <param name="Usual">Seconds that hits gain with this weapon on average.</param>
-public sealed record FewHits(float Gained, float Usual, WeaponType Weapon) : Reason(Gained - Usual);
+/// <summary>The player has fired enough, but hit nothing.</summary>
+public sealed record NeverHit(float Seconds) : Reason(Seconds);
+
+/// <summary>The player has fired enough, but the hits were worth much less than usual.</summary>
+public sealed record WeakHits(float Seconds, WeaponType Weapon) : Reason(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
 public sealed record UnfiredShots(float Seconds, int Count) : Reason(Seconds);

@@ -75,7 +75,8 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         int missed = HasSingleShots ? _fired - onRival.Count : 0;
         return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
             : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
-            : new FewHits(onRival.Seconds, UsualSeconds, _weapon.Type);
+            : onRival.Count == 0 ? new NeverHit(-missing)
+            : new WeakHits(-missing, _weapon.Type);
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>
