@@ -14,7 +14,9 @@ public sealed class PilotRankLessonTests : TaughtGame
         Promote(2);
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }));
         Host.Advance(1);
-        Host.TapAt(Elements.MiddleOf(ScreenLevelUp.Instance!.OkButton.Rect));
+        var (speaker, button) = (ScreenCharacterPopup.Instance!.CurrentPanel, ScreenLevelUp.Instance!.OkButton.Rect);
+        Assert.All([speaker.Person, speaker.Balloon], part => Assert.False(part.GetScreenArea().Overlaps(button.GetScreenArea())));
+        Host.TapAt(Elements.MiddleOf(button));
         Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
@@ -33,7 +34,7 @@ internal static class KitRaceMenus
     /// <param name="isAgain">Whether the race was won already, so that others matter more.</param>
     public static void GoSign(this InterfaceRect card, Place place, float delay, bool isAgain = false)
     {
-        var sign = card.Decoration("Go", place, (isAgain ? ButtonLook.Secondary : ButtonLook.Primary).Shape);
+        var sign = card.Decoration("Go", place, (isAgain ? ButtonLook.Secondary : ButtonLook.Primary).Shape).StaysInSight();
         var content = sign.CentredRow("Content", Place.Fill(), spacing: 10);
         float size = sign.Height * 0.46f;
         content.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2).Rect.FlickersIn(delay);

@@ -112,7 +112,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     private bool HasMoreToSay => _index + 1 < _speech.Lines.Length;
 
     private Rect? AreaOfWayOn =>
-        _speech.WayOn.OrNone() is { } way and not Control { CanBeUsed: false } ? way.Rect.AreaOn(GroundPicture.Rect) : null;
+        _speech.WayOn.OrNone() is { } way and not Control { CanBeUsed: false } ? way.Rect.RestingAreaOn(GroundPicture.Rect) : null;
 
     private bool IsNoticed => Clock.RealTime - _begin >= SecondsToNotice;
 
@@ -305,7 +305,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     {
         bool isLit = ScreenLayerSpotlight.IsOn;
         if (isLit || !_wasLit)
-            SpeakerPlacement.Take(CurrentPanel);
+            SpeakerPlacement.Take(CurrentPanel, ScreenLayerSpotlight.BrightArea ?? (_speech.AsksForTouch ? AreaOfWayOn : null));
         _wasLit |= isLit;
     }
 }

@@ -16,8 +16,8 @@ internal sealed class SpeakerPlacement
     /// <summary>How far the speaker's name stands out over the edge of the balloon.</summary>
     private const float Tag = 16;
 
-    /// <summary>How much worse it is to hide the spotlight, which the player has to touch, than anything else.</summary>
-    private const float WeightOfSpotlight = 10;
+    /// <summary>How much worse it is to hide what the player has to touch than anything else.</summary>
+    private const float WeightOfTouched = 10;
 
     /// <summary>How much worse it is that a speaker or the words stand out of the window.</summary>
     private const float WeightOfWindow = 100;
@@ -29,20 +29,20 @@ internal sealed class SpeakerPlacement
     private readonly Rect _person;
     private readonly Rect _balloon;
     private readonly Rect _window;
-    private readonly Rect? _bright;
+    private readonly Rect? _touched;
     private readonly bool[] _sides;
     private readonly List<Rect> _ledges = [];
     private readonly List<Rect> _sights = [];
     private readonly List<Rect> _views = [];
 
-    private SpeakerPlacement(UICharacterPanel speaker)
+    private SpeakerPlacement(UICharacterPanel speaker, Rect? touched)
     {
         _stage = speaker.Rect;
         _person = WithoutAir(Mirror(AreaOnStage(speaker.Person), speaker.IsMirrored));
         _balloon = Mirror(AreaOnStage(speaker.Balloon), speaker.IsMirrored).GrownBy(Tag);
         var page = _stage.ParentRect!;
         _window = page.WindowArea();
-        _bright = ScreenLayerSpotlight.BrightArea;
+        _touched = touched;
         _sides = [speaker.PrefersRight, !speaker.PrefersRight];
         foreach (var (area, ledge) in Ledge.AreasOn(page))
             (
@@ -63,9 +63,10 @@ internal sealed class SpeakerPlacement
         }
     }
 
-    public static void Take(UICharacterPanel speaker)
+    /// <param name="touched">What the player has to touch, in the coordinates of a popup's page.</param>
+    public static void Take(UICharacterPanel speaker, Rect? touched)
     {
-        var place = new SpeakerPlacement(speaker);
+        var place = new SpeakerPlacement(speaker, touched);
         var spot = place.FindAll().MinBy(place.Hidden);
         place._stage.LocalPosition = new Vector3(spot.Foot, 0);
         place._stage.LocalScale = new Vector3(spot.Scale);
@@ -84,9 +85,9 @@ internal sealed class SpeakerPlacement
         foreach (var side in FindSides())
         foreach (float edge in EdgesBelow(side, _sights))
             yield return At(side, edge);
-        if (_bright is { } bright)
+        if (_touched is { } touched)
             foreach (var side in FindSides())
-            foreach (float edge in EdgesBelow(side, [bright]))
+            foreach (float edge in EdgesBelow(side, [touched]))
                 yield return At(side, edge);
     }
 
@@ -112,8 +113,8 @@ internal sealed class SpeakerPlacement
     {
         var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));
         float hidden = Math.Max(0, Math.Max(person.Max.Y, balloon.Max.Y) - _window.Max.Y) * _window.Width * WeightOfWindow;
-        if (_bright is { } bright)
-            hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
+        if (_touched is { } touched)
+            hidden += (Overlap(person, touched) + Overlap(balloon, touched)) * WeightOfTouched;
         foreach (var sight in _sights.Concat(_views))
             hidden += Overlap(person, sight) + Overlap(balloon, sight);
         return hidden;
