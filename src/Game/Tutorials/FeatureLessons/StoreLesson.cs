@@ -15,7 +15,13 @@ internal sealed class StoreLesson() : FeatureLesson(LessonId.Store, Feature.PREM
     protected override IEnumerator Teach()
     {
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
-        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1, staysDark: true, restsBright: true);
+        yield return LeadTo(
+            Feature.PREMIUM_STORE,
+            (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"),
+            rest: 1,
+            staysDark: DailyDeals.IsGiftWaiting,
+            restsBright: true
+        );
         if (!DailyDeals.IsShownGiftWaiting)
         {
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
