@@ -220,9 +220,8 @@ public sealed class LessonTurnTests : TaughtGame
         BeginWith(LessonId.Duel);
         PlayUntil(static () => Lessons.Current == LessonId.Duel);
         KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_06);
-        PlayUntil(static () => Lessons.Current is null);
         PlayUntil(static () => ScreenStack.IsHubUncovered && KnownShips.ShipToReveal is null);
-        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Duel, 10));
+        Assert.Equal(LessonId.Duel, Lessons.Current);
     }
 
     [Fact]

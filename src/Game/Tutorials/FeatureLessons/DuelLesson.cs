@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -26,7 +27,10 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
         duel.Cancel();
         try
         {
+            // Until the duel is there the player may merge, which may bring a new ship.
+            StayOn(Hub, ScreenShipReveal.Instance);
             yield return Stage(duel, button);
+            StayOn(Hub);
             duel.IsHeld = true;
             yield return Pause(SecondsToSeeDuel);
             // The whole track stays bright, since the trainer speaks of what happens there.
