@@ -114,6 +114,7 @@ public sealed class ShipRevealTests : IDisposable
     [InlineData(false, 0.15)]
     [InlineData(true, 0.35)]
     [InlineData(false, 0.35)]
+    [InlineData(false, 0.9)]
     public void Who_launches_it_with_too_many_presses_buys_nothing(bool isByKey, double pause)
     {
         ToldShips.Add(4);
