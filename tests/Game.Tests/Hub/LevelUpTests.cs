@@ -28,7 +28,7 @@ public sealed class LevelUpTests : OneShipOnHub
     }
 
     [Fact]
-    public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped()
+    public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped_and_dragged()
     {
         PilotProgress.SetPlayerLevel(2);
         Assert.True(
@@ -39,8 +39,10 @@ public sealed class LevelUpTests : OneShipOnHub
         Host.TapAt(new Vector2(360, 640));
         Host.Advance(2);
         Assert.True(screen.IsIntroSequenceRunning);
-        Host.Advance(1.5);
+        var rank = Elements.MiddleOf(screen.Timeline.NewRankBadge);
+        Host.DragFromTo(rank, rank - new Vector2(300, 0), seconds: 1.5);
         Assert.True(screen is { IsIntroSequenceRunning: false, OkButton.Object.IsActive: true });
+        Assert.Equal(rank, Elements.MiddleOf(screen.Timeline.NewRankBadge));
         bool isStillSeen = true;
         ScreenLevelUp.Closed += _ => isStillSeen = screen.IsShowing;
         Host.Tap("Rewards/Buttons/OK");

@@ -100,6 +100,8 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         }
         Timeline.Pose(rewardsFrom);
         RewardsPanel.Pose(RewardsPanel.Seconds);
+        // Only now: a drag that began earlier was meant for what the player did before, and would pull the new rank away.
+        Timeline.ScrollView.IsEnabled = true;
         OkButton.Object.SetActive(true);
         Focus.Offer(OkButton);
         IsIntroSequenceRunning = false;

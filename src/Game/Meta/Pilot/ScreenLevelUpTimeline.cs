@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Meta.Pilot;
 
-/// <summary>All ranks in a row. It moves until the new rank is in the middle; then the player may look around.</summary>
+/// <summary>All ranks in a row. It moves until the new rank is in the middle.</summary>
 public sealed class ScreenLevelUpTimeline : Component
 {
     /// <summary>Seconds until the new rank is shown in its full size.</summary>
@@ -18,7 +18,7 @@ public sealed class ScreenLevelUpTimeline : Component
     private const float SecondsToGrow = 0.3f;
     private const float SmallBadge = 0.4f;
 
-    /// <summary>Can be scrolled until the first or the last rank is in the middle.</summary>
+    /// <summary>Can be scrolled until the first or the last rank is in the middle, once the page has shown everything.</summary>
     public ScrollView ScrollView = null!;
 
     /// <summary>One for each rank, from rank 1 on.</summary>
@@ -67,7 +67,6 @@ public sealed class ScreenLevelUpTimeline : Component
         float grown = Scalars.Clamp01(sinceArrival / SecondsToGrow);
         Scale(Easing.Ease(Easing.EaseType.EaseInOut, grown, 1, SmallBadge, 1));
         Flash.Alpha = 1 - grown;
-        ScrollView.IsEnabled = grown == 1;
     }
 
     /// <summary>Moves the row from the rank before, at 0, to the new one, at 1.</summary>
