@@ -78,6 +78,13 @@ public static class Keys
     /// <summary>Hides a press from everybody else, because somebody has made use of it.</summary>
     internal static void Consume(Key key) => Pressed.Remove(key);
 
+    /// <summary>Hides what was typed from everybody else, because a text has taken it in.</summary>
+    internal static void ConsumeText()
+    {
+        Typed = "";
+        Commands.Clear();
+    }
+
     /// <summary>Called by the host once per frame with all keys that are down.</summary>
     internal static void Advance(ReadOnlySpan<Key> down, string typed = "", params ReadOnlySpan<TextCommand> textCommands)
     {

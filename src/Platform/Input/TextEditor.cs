@@ -37,14 +37,16 @@ public sealed class TextEditor
             _selectionStart = Caret;
     }
 
-    /// <summary>Does what the player typed in this frame. False when that was nothing.</summary>
+    /// <summary>Does what the player typed in this frame, once. False when that was nothing.</summary>
     public bool ApplyKeys()
     {
+        bool hasTyped = Keys.TextCommands.Length + Keys.Typed.Length > 0;
         foreach (var command in Keys.TextCommands)
             Apply(command);
         if (Keys.Typed.Length > 0)
             Insert(Keys.Typed);
-        return Keys.TextCommands.Length + Keys.Typed.Length > 0;
+        Keys.ConsumeText();
+        return hasTyped;
     }
 
     /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>

@@ -82,6 +82,8 @@ public sealed class TextField : Control, IPointerClick
     {
         if (!IsEditing)
             return;
+        // Who types fast ends the text in the frame of its last letter.
+        TakeKeys();
         IsEditing = false;
         HideCaret();
         if (_composed.Length > 0)
@@ -110,11 +112,7 @@ public sealed class TextField : Control, IPointerClick
     {
         if (!IsEditing)
             return;
-        _editor.MaxLength = MaxLength;
-        if (_editor.ApplyKeys())
-            _blinksSince = Clock.UnscaledTime;
-        Text = _editor.Text;
-        Compose(Keys.Composed);
+        TakeKeys();
         if (Focus.Current != this)
             StopEditing();
         else
@@ -129,6 +127,16 @@ public sealed class TextField : Control, IPointerClick
         IsEditing = CanBeUsed;
         _editor.Text = Text;
         _blinksSince = Clock.UnscaledTime;
+    }
+
+    private void TakeKeys()
+    {
+        _editor.MaxLength = MaxLength;
+        if (_editor.ApplyKeys())
+            _blinksSince = Clock.UnscaledTime;
+        Text = _editor.Text;
+        // Letters that were typed just now aren't composed any more.
+        Compose(Keys.Composed);
     }
 
     private void Compose(string text)

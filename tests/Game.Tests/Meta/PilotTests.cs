@@ -96,14 +96,20 @@ public sealed class PilotTests : IDisposable
     public void Who_types_nothing_but_marks_is_still_asked_for_a_name()
     {
         EditName();
-        _host.Type("<>");
-        _host.Press(Key.Confirm);
-        _host.Advance(1);
+        TypeQuickly("<>");
         Assert.Equal((true, "<>"), (ScreenPilotName.Instance!.IsShowing, ScreenPilotName.Instance.InputField.Text));
-        _host.Type("<Zoë>");
-        _host.Press(Key.Confirm);
-        _host.Advance(1);
+        TypeQuickly("<Zoë>");
         Assert.Equal((false, "Zoë"), (ScreenPilotName.Instance.IsShowing, PlayersProfile.Name));
+
+        // The last letter and the confirm key come in the same frame.
+        void TypeQuickly(string name)
+        {
+            _host.Type(name[..^1]);
+            _host.Hands.HeldKeys = [Key.Confirm];
+            _host.Type(name[^1..]);
+            _host.Hands.HeldKeys = [];
+            _host.Advance(1);
+        }
     }
 
     [Fact]

@@ -244,6 +244,15 @@ public sealed class InterfaceControlTests : InterfaceTest
         Compose("り");
         Host.TapAt(Pixel(50, 800));
         Assert.Equal(("琴り", "琴り"), (field.Label.Text, field.Text));
+
+        // An accent is chosen with its letter, which may come in the frame of the confirm key.
+        field.EditAll();
+        Compose("´");
+        Keys.Composed = "";
+        Host.Hands.HeldKeys = [Key.Confirm];
+        Type("é");
+        Host.Hands.HeldKeys = [];
+        Assert.Equal(("é", "é"), (field.Label.Text, field.Text));
     }
 
     private void Compose(string text)
