@@ -139,7 +139,11 @@ public sealed class RewardsOnTheHubTests : IDisposable
         PlayerDeeds.Count<AchievementQTE>(5);
         WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
-        _host.Advance(8);
+        _host.Advance(0.1);
+        Assert.Equal(0, ScreenLayerStatsPanel.Instance!.Canvas!.SortingLayer);
+        _host.Advance(0.9);
+        Assert.False(ScreenAchievementEarned.Instance!.IsShowing, "The banner has stayed");
+        _host.Advance(7);
         Assert.True(ScreenSettings.Instance!.IsShowing);
         Assert.False(ScreenAchievementEarned.Instance!.IsShowing);
         _host.Press(Key.Back);

@@ -117,7 +117,11 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
         _secondsShown += Clock.UnscaledDelta;
         _interest.Update(Banner);
         bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position) && !IsMerging;
-        bool isPlayerGoingOn = MainScreen != _screenBelow;
+        bool isCovered = !ScreenStack.Instance.IsInFront(this);
+        // Until the banner has gone, the counters in front for it would cover the cross of the settings.
+        if (isCovered)
+            CountersInFront.Request(false, this);
+        bool isPlayerGoingOn = isCovered || MainScreen != _screenBelow;
         bool isLeftAlone = _secondsShown > DelayBeforeHide && !_interest.IsThere;
         if (isPlayerGoingOn || isLeftAlone || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
