@@ -161,16 +161,22 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(2, HoursWaiting, Tolerance);
 
         _host.Frame();
-        _host.PutAway(TimeSpan.FromDays(14));
+        _host.PutAway(TimeSpan.FromDays(1));
         Assert.Equal(2 + 8, HoursWaiting, Tolerance);
-        // Whoever looks at something else before taking the coins is still told of the whole absence.
-        _host.PutAway(TimeSpan.FromSeconds(5));
+        _host.Restart(away: TimeSpan.FromDays(14));
+        Grids.OnMergeGridSessionStart(Track);
+        Assert.Equal(2 + 8 + 8, HoursWaiting, Tolerance);
+        // Whoever looks at something else before taking the coins is still told of the whole absence, also if the game was killed.
+        _host.PutAway(TimeSpan.FromSeconds(2));
+        _host.Frame();
+        _host.Kill();
+        Grids.OnMergeGridSessionStart(Track);
         Assert.Equal((14, 8), (Grids.TimeSinceLastSession.Days, Grids.TimeSinceLastSessionCapped.TotalHours));
 
         Grids.UnlockOfflineBonus(0);
         Grids.RecalculateOfflineEarningsAfterCapChanged(out bool didChange);
         Assert.True(didChange);
-        Assert.Equal(2 + 11, HoursWaiting, Tolerance);
+        Assert.Equal(2 + 8 + 11, HoursWaiting, Tolerance);
     }
 
     [Fact]

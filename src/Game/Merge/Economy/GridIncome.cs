@@ -34,6 +34,13 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
+    /// <summary>
+    /// How many seconds the player was away, and what each of them earned. If the game is killed while the coins wait, its next start still tells
+    /// of that time, and not of the moment in between.
+    /// </summary>
+    private static readonly Saved<int> _secondsAway = Saved.Int("OE_AWAY");
+    private static readonly Saved<double> _earningsPerSecondAway = Saved.Double("OE_AWAY_RATE");
+
     /// <summary>For each grid the moment until which it is paid. The default stands for one where the player never was.</summary>
     private static readonly Saved<DateTime>[] _savedPaidUntil = OnEachTrack(static track => Saved.Moment($"OE_LD{track}"));
 
@@ -86,7 +93,10 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         set => _multiplier.Value = value;
     }
 
-    /// <summary>How long the player was away from this grid. Of several absences for which coins wait, the most profitable one counts.</summary>
+    /// <summary>
+    /// How long the player was away from this grid. Of several absences for which coins wait, the most profitable one counts, and of equal ones
+    /// the longest.
+    /// </summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
 
     /// <summary>How much of the absence was paid.</summary>
@@ -139,6 +149,8 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
 
     protected override void OnInitialise()
     {
+        var away = TimeSpan.FromSeconds(_secondsAway.Value);
+        _absence = new Absence(away, Cap(away), PaidAhead: default, _earningsPerSecondAway.Value);
         AppOpenCloseEvents.AppClosed += PutAway;
         AppOpenCloseEvents.AppOpened += TakeUp;
         MergeBoard.WillUnloadGrid += OnWillUnloadGrid;
@@ -237,8 +249,12 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         // A look at something else must not hide for how long the player was away, while the coins still wait.
-        if (absence.Coins > _absence.Coins || OfflineEarnings == 0)
+        // Beyond the limit, all absences are paid alike.
+        if ((absence.Coins, absence.Time).CompareTo((_absence.Coins, _absence.Time)) > 0 || OfflineEarnings == 0)
+        {
             _absence = absence with { IsRace = _wasLeftForRace };
+            (_secondsAway.Value, _earningsPerSecondAway.Value) = ((int)absence.Time.TotalSeconds, absence.EarningsPerSecond);
+        }
         _offlineEarnings.Value += absence.Coins;
         if (OfflineEarnings > 0 && !IsWaiting(SecondsWithoutNotice))
             Wallet.CoinsAdd(TakeOfflineEarnings(), Wallet.CurrencySource.IDLE_INCOME);
