@@ -25,6 +25,9 @@ internal static class NavigationLayout
 
     private const float WarningHeight = 78;
 
+    /// <summary>Where the large button tells why a press did nothing: over all that stands on its upper half, and below the ships.</summary>
+    private static readonly Place NewsPlace = Place.TopCentre(-8, 230, 56);
+
     private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
 
     /// <summary>Scale of a button that takes its turn: it overshoots a little.</summary>
@@ -135,7 +138,7 @@ internal static class NavigationLayout
         );
         screen.QuickBuyCostText.AlignX = 0.5f;
         screen.QuickBuyText = SayBelow(holder, "", Palette.Hot);
-        screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
+        screen.GridNews = holder.BriefSign("Grid news", NewsPlace);
         screen.QuickBuyButton = TakesTurns(holder);
     }
 
@@ -163,8 +166,8 @@ internal static class NavigationLayout
         can.LossText = [SayBelow(place, "", Palette.Hot), AddWarning(can.Warning)];
         can.TrashcanIconPicture = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
         (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
-        button.KeyHint(Place.TopRight(-14, -12, 84, 34), "UI.KEY_SCRAP").Get<KeyHint>()!.IsForGamepads = true;
-        can.BuyRefusal = place.BriefSign("Refusal", Place.TopCentre(-94, 230, 46));
+        button.KeyHint(Place.TopRight(-8, -7, 84, 34), "UI.KEY_SCRAP").Get<KeyHint>()!.IsForGamepads = true;
+        can.BuyRefusal = place.BriefSign("Refusal", NewsPlace);
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)
