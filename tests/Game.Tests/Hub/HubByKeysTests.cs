@@ -89,11 +89,15 @@ public sealed class HubByKeysTests : IDisposable
     [Fact]
     public void A_ship_is_scrapped_by_a_key_of_its_own_and_the_word_comes_first()
     {
+        _host.Hands.MoveTo(_host.MiddleOf("Quick buy"));
         TakeShip();
         double before = Worth;
         var can = World.FindAll<TrashCanSlot>().Single();
+        Assert.False(can.Warning.Object.IsActiveInHierarchy, "The mouse rests on the can, but brings no ship");
         Press(GameKeys.Scrap);
         Assert.True(can.Warning.Object.IsActiveInHierarchy);
+        _host.Hands.MoveTo(_host.MiddleOf("Settings"));
+        Assert.True(can.Warning.Object.IsActiveInHierarchy, "The mouse has gone, but takes no ship away");
         Press(Key.Back);
         Assert.False(Focus.IsCarrying);
         Press(GameKeys.Scrap);

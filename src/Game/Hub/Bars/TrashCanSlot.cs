@@ -37,18 +37,28 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     public BriefSign BuyRefusal = null!;
 
     private MergeSlot? _dragged;
-    private bool _isHoveredOver;
 
-    public void OnPointerEnter(PointerEvent pointer) => Hover(true);
+    /// <summary>The mouse or the keys, whichever have brought a ship here. The other may come and go meanwhile.</summary>
+    private PointerEvent? _bringer;
 
-    public void OnPointerExit(PointerEvent pointer) => Hover(false);
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (pointer.Dragged.Exists())
+            Hover(pointer);
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (pointer == _bringer)
+            Hover(null);
+    }
 
     public void OnDrop(PointerEvent pointer) => Panel.OnTrashCanDrop();
 
     protected override void OnEnabled()
     {
         TrashcanIconPicture.Rect.LocalScale = Vector3.One;
-        _isHoveredOver = false;
+        _bringer = null;
     }
 
     protected override void OnLateUpdate()
@@ -62,7 +72,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         _dragged = dragged;
         if (dragged is not null && Keys.IsPressed(GameKeys.Buy))
             BuyRefusal.Say(LocalisedTexts.Instance.GetString("UI.HUB.HANDS_FULL"));
-        bool isWarning = _isHoveredOver && dragged is not null;
+        bool isWarning = dragged is not null && _bringer is { Dragged: not null };
         Warning.Object.SetActive(isWarning);
         if (isWarning)
             Warning.Position = dragged!.PointAboveShip;
@@ -75,12 +85,12 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
             text.Text = coins > 0 ? $"-{EarningsText.PerSecond(coins, unitSize: 70)}" : "";
     }
 
-    private void Hover(bool isOver)
+    private void Hover(PointerEvent? bringer)
     {
-        _isHoveredOver = isOver;
+        _bringer = bringer;
         Tweening.TweenLocalScale(
             TrashcanIconPicture.Object,
-            new Vector3(isOver ? EagerScale : 1),
+            new Vector3(bringer is null ? 1 : EagerScale),
             EagerSeconds,
             how: new() { Ease = Easing.EaseType.EaseOutBack }
         );
