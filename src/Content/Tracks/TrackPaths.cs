@@ -22,12 +22,20 @@ public static class TrackPaths
     /// <summary>Builds the lap, and the roads that part from it.</summary>
     public static TrackPath Build(TrackLine line) => AddToScene(paths => Build(line, paths));
 
-    /// <summary>Builds the same with a rail for the race's cameras: a lap without the roads that the race leaves out.</summary>
+    /// <summary>
+    /// Builds the same for a race, with boards across the ways that it doesn't take, and a rail for its cameras: a lap without the roads
+    /// that the race leaves out.
+    /// </summary>
     public static TrackPath BuildForRace(TrackLine line, IReadOnlyCollection<string> closed) =>
         AddToScene(paths =>
         {
             var lap = Build(line, paths);
             AddRail(paths, lap, lap.SideRoads(closed));
+            foreach (var side in line.SideRoads)
+            {
+                var turnOff = lap.WayPoints[side.First - 1].Branches[0];
+                (closed.Contains(side.Name) ? turnOff : lap.WayPoints[side.First]).IsClosed = true;
+            }
             return lap;
         });
 

@@ -61,6 +61,9 @@ public sealed class WayPoint
 
     public WayPointFlags Flags;
 
+    /// <summary>Whether boards stand across the road here. Who chooses between roads takes another one.</summary>
+    public bool IsClosed;
+
     public float Width => Vector3.Distance(PosEdgeLeft, PosEdgeRight);
 
     public Vector3 Right => Vectors.Normalise(PosEdgeRight - PosEdgeLeft);
@@ -128,14 +131,20 @@ public sealed class WayPoint
         return PathOwner.OrNone() is { } path && (path.Looped || Index < path.IndexWpMax) ? path.WayPointAfter(Index) : null;
     }
 
-    /// <summary>Chooses any of the roads that lead on, all equally likely. What isn't a road is only taken at an end with no other way.</summary>
+    /// <summary>
+    /// Chooses any of the open roads that lead on, all equally likely. What isn't a road is only taken at an end with no other way.
+    /// </summary>
     public WayPoint? ChooseNext(bool racing)
     {
-        WayPoint[] roads = Array.FindAll(Branches, static branch => branch.PathOwner.OrNone() is { IsBoundingPath: true });
+        WayPoint[] roads = Array.FindAll(
+            Branches,
+            static branch => !branch.IsClosed && branch.PathOwner.OrNone() is { IsBoundingPath: true }
+        );
         bool isEnd = GetIndex(racing) == GetPath(racing).OrNone()?.IndexWpMax;
         if (isEnd && roads.Length == 0 && Branches.Length > 1)
             return this;
-        int ways = isEnd && roads.Length > 0 ? roads.Length : roads.Length + 1;
+        bool leadsOn = !isEnd && GetNext(racing) is { IsClosed: false };
+        int ways = leadsOn || roads.Length == 0 ? roads.Length + 1 : roads.Length;
         int way = SharedRandom.Range(0, ways);
         return way < roads.Length ? roads[way] : GetNext(racing);
     }

@@ -106,6 +106,27 @@ public sealed class RaceRouteTests : IDisposable
     }
 
     [Fact]
+    public void After_a_race_nobody_flies_through_the_boards_that_close_a_way()
+    {
+        var line = TrackPlotter.Plot(TrackDesigns.Find(TrackId.VEXHOLT));
+        TrackPath? lap = null;
+        Scenes.Register(
+            "Race",
+            () =>
+            {
+                lap = TrackPaths.BuildForRace(line, ["Ledge"]);
+            }
+        );
+        Scenes.Load("Race");
+        foreach (var road in line.SideRoads)
+            for (int flight = 0; flight < 10; flight++)
+            {
+                var next = lap!.WayPoints[road.First - 1].ChooseNext(racing: false)!;
+                Assert.Equal(road.Name == "Ledge" ? lap.Name : road.Name, next.PathOwner!.Name);
+            }
+    }
+
+    [Fact]
     public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
     {
         var parent = new SceneObject("Paths").Transform;
