@@ -3,7 +3,9 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -166,6 +168,55 @@ public sealed class FilmTests : IDisposable
             Assert.True(unseen < 30, $"A ship can't be seen after {player.Fight.Progress:0.00} of the way");
         }
         Assert.True(level > 5 * 60);
+    }
+
+    /// <summary>For a moment one ship is already on the road that parts there, and the other one still on the lap.</summary>
+    [Fact]
+    public void After_the_finish_a_close_pursuer_stays_in_the_picture_also_where_roads_part()
+    {
+        const float close = 110;
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), SceneNames.Round(CupId.VEXHOLT_3));
+        var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Results && !race.FinishLine!.IsEndSequencePlaying, 90));
+        int onOtherRoad = 0;
+        for (int frame = 0; frame < 8 * 60; frame++)
+        {
+            float gap = Vector3.Distance(player.Position, rival.Position);
+            rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + (gap - 0.8f * close) * 0.02f, 0.7f, 1.3f);
+            _host.Frame();
+            if (gap > close)
+                continue;
+            Assert.True(Sees(rival), $"The rival can't be seen {frame / 60f:0.0} seconds after the film of the finish");
+            onOtherRoad += player.TrackPathCurrent == rival.TrackPathCurrent ? 0 : 1;
+        }
+        Assert.True(onOtherRoad > 20);
+    }
+
+    /// <summary>To look down at it, the camera would rise into whatever hangs over the player's road.</summary>
+    [Fact]
+    public void After_the_finish_a_rival_on_a_road_below_does_not_lift_the_camera()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.05f, 30));
+        var road = TrackRoads.Road!.WayPoints;
+        var (above, below) = (
+            from upper in road
+            from lower in road
+            where upper.Position.Y - lower.Position.Y > 20 && (upper.Position - lower.Position).MagnitudeXZ() < 40
+            select (upper, lower)
+        ).First();
+        TrackClock.Scale = 0;
+        Put(race.PlayerShip!, above);
+        Put(race.OpponentShip!, below);
+        _host.Advance(2);
+        Assert.InRange(SceneCameras.ActiveCamera!.Transform.Position.Y - race.PlayerShip!.Position.Y, 5, 15);
+
+        static void Put(ActorLogicShip ship, WayPoint place)
+        {
+            ship.IsInFreeFlightMode = true;
+            ship.Position = place.Position + place.UpNormal * ship.ActorDataSpliner.YOffsetDesired;
+            ship.TrackData!.Initialise();
+        }
     }
 
     private static bool Sees(ActorLogicShip ship, float reach = float.MaxValue) =>

@@ -1,12 +1,11 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Races.Filming;
 
@@ -16,9 +15,9 @@ namespace Quennarvolt.Game.Races.Filming;
 /// </summary>
 public sealed class RaceGaze : Component
 {
-    // Distances between the ships at which the camera turns from the rival to the road ahead, and back.
-    private const float LosesSight = 230;
-    private const float FindsAgain = 200;
+    // Waypoints between the ships at which the camera turns from the rival to the road ahead, and back.
+    private const int LosesSight = 46;
+    private const int FindsAgain = 40;
 
     /// <summary>Distance before the ship at which the camera then looks at the road.</summary>
     private const float RoadAhead = 120;
@@ -62,8 +61,8 @@ public sealed class RaceGaze : Component
         if (_player.OrNone() is not { } player || _rival.OrNone() is not { } rival)
             return;
         var eye = player.TargetTrans.Position;
-        _isRivalFar = !rival.Object.IsActiveInHierarchy || GapBetween(player, rival) > (_isRivalFar ? FindsAgain : LosesSight);
-        var way = (_isRivalFar ? PlaceAheadOf(player) : rival.TargetTrans.Position) - eye;
+        _isRivalFar = !rival.Object.IsActiveInHierarchy || !IsNear(player, rival, _isRivalFar ? FindsAgain : LosesSight);
+        var way = (_isRivalFar ? player.TrackData!.GetMatrixAhead(RoadAhead).Translation : rival.TargetTrans.Position) - eye;
         TurnTo(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(_heading));
         float level = way.MagnitudeXZ();
@@ -74,18 +73,11 @@ public sealed class RaceGaze : Component
     }
 
     /// <summary>
-    /// Distance between two ships along the road, so that one on the other side of a bend isn't near. After the finish, the
-    /// straight distance.
+    /// Whether a ship is near along the road. One on the other side of a bend isn't, and neither is one on a road below: to look down at
+    /// it, the camera would rise into roofs.
     /// </summary>
-    private static float GapBetween(ActorLogicShip a, ActorLogicShip b) =>
-        a.IsInFreeFlightMode || b.IsInFreeFlightMode
-            ? Vector3.Distance(a.Position, b.Position)
-            : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
-
-    private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
-        TrackRoads.RacePath is { } road && !ship.IsInFreeFlightMode
-            ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
-            : ship.TargetTrans.Position + ship.Forward * RoadAhead;
+    private static bool IsNear(ActorLogicShip player, ActorLogicShip rival, int wayPoints) =>
+        TrackDistance.Between(player, rival) is { } distance && Math.Abs(distance) <= wayPoints;
 
     /// <summary>Turns the shorter way, as a person would: with a soft beginning and end.</summary>
     private void TurnTo(float heading)
