@@ -93,7 +93,7 @@ internal static class RaceResultsLayout
         room.Label("Reason", Place.Top(height, WordHeight), reason, Reason, align: 0.5f);
     }
 
-    /// <summary>Tells why the race ended like this: who was faster, or in which round most, and what has decided that.</summary>
+    /// <summary>Tells why the race ended like this: who was first, or in which round most, and what has decided that.</summary>
     private static string TellReason(ChosenRace flown)
     {
         var (scoreboard, rival) = (flown.Scoreboard, flown.Opponent.Name);

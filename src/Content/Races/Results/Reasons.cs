@@ -13,18 +13,18 @@ internal static class Reasons
 
     private const int MostReasons = 3;
 
-    /// <summary>Tells who was faster, and by how much.</summary>
+    /// <summary>Tells who was first, and by how much.</summary>
     public static string TellLead(this RoundResult result, string rival)
     {
         string lead = Write(result.PlayerWinMarginSeconds);
         return (result.PlayerWon, MathF.Abs(result.PlayerWinMarginSeconds) < ANose, result.WasTurnedLate) switch
         {
             (true, true, _) => KitTexts.Filled("UI.RACE.WON_BY_A_NOSE"),
-            (true, _, true) => KitTexts.Filled("UI.RACE.YOU_FASTER_AT_END", lead),
-            (true, _, false) => KitTexts.Filled("UI.RACE.YOU_FASTER", lead),
+            (true, _, true) => KitTexts.Filled("UI.RACE.YOU_AHEAD_AT_END", lead),
+            (true, _, false) => KitTexts.Filled("UI.RACE.YOU_AHEAD", lead),
             (false, true, _) => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
-            (false, _, true) => KitTexts.Filled("UI.RACE.RIVAL_FASTER_AT_END", rival, lead),
-            (false, _, false) => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, lead),
+            (false, _, true) => KitTexts.Filled("UI.RACE.RIVAL_AHEAD_AT_END", rival, lead),
+            (false, _, false) => KitTexts.Filled("UI.RACE.RIVAL_AHEAD", rival, lead),
         };
     }
 
