@@ -16,7 +16,8 @@ namespace Quennarvolt.Content.Races.Hud;
 /// <summary>The display over the track while a round is flown: who leads, who flies, and one large button for the thumb.</summary>
 internal static class RaceHudLayout
 {
-    private const float BarWidth = 560;
+    /// <summary>Width of a full bar, which ends behind the flag.</summary>
+    private const float BarWidth = 618;
 
     /// <summary>The dark ground of all bars.</summary>
     public static readonly ShapeStyle Track = ShapeStyle
@@ -96,7 +97,7 @@ internal static class RaceHudLayout
     /// <summary>Both ships' ways to the finish, one above the other.</summary>
     private static void AddProgressBar(InterfaceRect page)
     {
-        var ground = page.Panel("Progress", Place.At(20, 18, BarWidth + 66, 44), Track);
+        var ground = page.Panel("Progress", Place.At(20, 18, BarWidth + 8, 44), Track);
         var bar = ground.Object.Add<RaceProgressBar>();
         bar.FullWidth = BarWidth;
         (bar.OpponentBar, bar.OpponentShip) = Lane("Opponent", 6, isPlayer: false);
