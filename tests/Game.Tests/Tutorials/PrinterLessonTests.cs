@@ -33,17 +33,20 @@ public sealed class PrinterLessonTests : TaughtGame
         Learn(LessonId.Printer);
     }
 
-    [Fact]
-    public void The_key_can_be_dragged_while_the_trainer_speaks_of_it()
+    [Theory]
+    [InlineData(Rarity.UNCOMMON)]
+    [InlineData(Rarity.COMMON)]
+    public void While_the_trainer_speaks_of_keys_each_can_be_dragged_from_where_it_lay_before(Rarity key)
     {
         BeginWith(LessonId.Printer);
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
         var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
-        PlayUntil(static () =>
-            ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn
-        );
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        var place = Host.MiddleOf($"{key}");
+        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
         Host.Advance(1);
-        Host.Drag($"{Rarity.UNCOMMON}", "Drop place");
-        Assert.Equal(PrinterPhase.Printing, PlayersPrinters.Printers[0].Phase);
+        Host.DragFromTo(place, Host.MiddleOf("Drop place"));
+        Assert.Equal(key, PlayersPrinters.Printers[0].Key);
         Learn(LessonId.Printer);
         Assert.Empty(watch.Jumps);
     }

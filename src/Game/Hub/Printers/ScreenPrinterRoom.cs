@@ -43,7 +43,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public SceneObject DragInvitation = null!;
     public SceneObject MissingKey = null!;
 
-    /// <summary>Shown in place of the keys when the player has none, unless somebody speaks, who may be about to bring one.</summary>
+    /// <summary>Shown in place of the keys when the player has none, unless somebody speaks, who would cover half of it.</summary>
     public SceneObject NoKeys = null!;
 
     private Rarity[] _keys = [];

@@ -39,6 +39,9 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"), restOnTheWay: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
+        // Later it would push the player's own keys aside just when they are reached for.
+        if (Phase == PrinterPhase.AwaitingKey)
+            GiveKey();
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"));
         PrinterRoom.Focused = 0;
         if (!HasUsedKey)
@@ -62,11 +65,7 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     {
         if (Phase == PrinterPhase.AwaitingKey)
         {
-            // The player can take the key as soon as she speaks of it.
-            GiveKey();
-            Room.ShowKeys();
-            // The key is there in the next frame. She then finds a place beside the way from it to the printer.
-            yield return null;
+            // The player can take the key as soon as she speaks of it. She finds a place beside the way from it to the printer.
             ShowSpotlight(FindKey, static () => Room.DragSpot, Tight);
             yield return SayAt(
                 YSOLT_POSE_01,
@@ -90,6 +89,7 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         Wallet.PrinterKeyAdd(Rarity.UNCOMMON, 1);
         _hasKey.Value = true;
         SaveData.Save();
+        Room.ShowKeys();
     }
 
     private static PremiumStoreItem[] FindFirstWeapons() =>
