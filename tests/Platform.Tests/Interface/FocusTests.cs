@@ -384,6 +384,24 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void Where_only_ways_to_other_pages_can_be_used_the_confirm_key_marks_one_that_is_shown_also_after_a_click_beside_it()
+    {
+        var tab = Button("tab", Place.At(0, 490, 220, 80));
+        tab.Role = FocusRole.Way;
+        Host.Press(Key.Confirm);
+        Host.Press(Key.Confirm);
+        Assert.Equal((0, null), (_clicked.Count, Focus.Current?.Name));
+
+        Focus.DrawTo(tab.Rect);
+        Host.Advance(1);
+        Host.TapAt(Pixel(350, 100));
+        Host.Press(Key.Confirm);
+        Assert.Equal((0, "tab"), (_clicked.Count, Focus.Current?.Name));
+        Host.Press(Key.Confirm);
+        Assert.Equal(["tab"], _clicked);
+    }
+
+    [Fact]
     public void An_arrow_that_is_held_goes_on_after_a_moment()
     {
         for (int row = 0; row < 10; row++)

@@ -106,7 +106,8 @@ internal static class FocusKeys
 
     /// <summary>
     /// Uses the chosen control. Without one, or if that is scrolled away, the key uses the only control there is, or marks one that it can use,
-    /// where the choice begins. A page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
+    /// where the choice begins. A page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves. One
+    /// that the player is shown, such as by a lesson, is marked.
     /// </summary>
     private static void Confirm(Key key)
     {
@@ -124,7 +125,14 @@ internal static class FocusKeys
             control.CanBeUsed && control.Role != FocusRole.Way && FocusSearch.CanReach(control)
         );
         if (inReach.Count == 0)
+        {
+            if (FocusLight.FindTarget(Focus.Controls) is { } lit)
+            {
+                Focus.Current = lit;
+                Focus.Show(true);
+            }
             return;
+        }
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
             if (Focus.Current is not { CanBeUsed: true } start || !FocusSearch.IsInSight(start))
