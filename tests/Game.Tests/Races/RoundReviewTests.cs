@@ -124,6 +124,20 @@ public sealed class RoundReviewTests : IDisposable
     }
 
     [Fact]
+    public void A_rival_who_only_draws_level_near_the_finish_has_not_been_overtaken_there()
+    {
+        var round = Begin(Usual, Usual);
+        var ours = round.PlayerShip!;
+        ours.ActorDataShip.SpeedFactor = 1.01f;
+        Assert.True(_host.AdvanceUntil(() => ours.Fight.Progress > 0.85f, LongestRace));
+        ours.ActorDataShip.SpeedFactor = 0.9f;
+        Assert.True(_host.AdvanceUntil(() => ours.Fight.Position == 2, LongestRace));
+        ours.ActorDataShip.SpeedFactor = 2;
+        Win(round);
+        Assert.False(round.Result.WasTurnedLate);
+    }
+
+    [Fact]
     public void Who_empties_the_magazine_whether_or_not_it_hits_is_told_how_much_has_missed()
     {
         var round = Begin(Usual with { Weapon = WeaponType.CANNON }, Usual);

@@ -21,11 +21,14 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
     /// <summary>Share of the way from which on a change of the lead comes near the finish.</summary>
     private const float NearFinish = 0.8f;
 
+    /// <summary>Length of a ship's front. With less between them, nobody is seen to have come past.</summary>
+    private const float ClearLead = 5;
+
     private readonly WeaponUse _weapon = new(player.Ship);
 
     private float _seconds;
 
-    /// <summary>Who led last, and the share of the way after which that one had come past.</summary>
+    /// <summary>Who was clearly ahead last, and the share of the way after which that one had come past.</summary>
     private (bool IsPlayer, float Since) _leader;
 
     public HitCount OnPlayer { get; } = new(player.Ship, weight: 1);
@@ -42,9 +45,9 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
         OnRival.Update();
         _weapon.Update();
         _seconds += Clock.Delta;
-        bool isPlayerAhead = player.Ship.Fight.Position == 1;
-        if (isPlayerAhead != _leader.IsPlayer)
-            _leader = (isPlayerAhead, progress);
+        float lead = player.Ship.DistTrackSpline - rival.Ship.DistTrackSpline;
+        if (MathF.Abs(lead) >= ClearLead && lead > 0 != _leader.IsPlayer)
+            _leader = (lead > 0, progress);
     }
 
     /// <summary>Whether the winner has only come past near the finish.</summary>
