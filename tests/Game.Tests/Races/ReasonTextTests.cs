@@ -28,9 +28,9 @@ public sealed class ReasonTextTests : IDisposable
             },
             {
                 -1,
-                [new BetterShip(-2, ShipStat.HANDLING, 101, 113), new WeakHits(-0.9f, WeaponType.SHOCK)],
+                [new BetterShip(-2, ShipStat.HANDLING, 101, 113), new WeakHits(-0.9f)],
                 4,
-                "Better ship: HANDLING 113, yours 101|Upgrade your ship, or take a better one|Shockwaves: less effect than usual"
+                "Better ship: HANDLING 113, yours 101|Upgrade your ship, or take a better one|Your weapon had less effect than usual"
             },
             { -0.2f, [], 4, "" },
         };

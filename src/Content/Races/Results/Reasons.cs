@@ -50,7 +50,7 @@ internal static class Reasons
             MissedPerfectStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             Hits hits => KitTexts.Filled(KeyOf(hits), hits.Weapon.ToStringPretty(plural: hits.Count > 1), hits.Count),
             NeverHit => KitTexts.Filled("UI.RACE.NO_HIT"),
-            WeakHits hits => KitTexts.Filled("UI.RACE.WEAK_HITS", hits.Weapon.ToStringPretty(plural: true)),
+            WeakHits => KitTexts.Filled("UI.RACE.WEAK_HITS"),
             NeverFired { Mistake: FireMistake.NotLetGo } => KitTexts.Filled("UI.RACE.NEVER_LET_GO"),
             NeverFired { Mistake: FireMistake.NotCharged } => KitTexts.Filled("UI.RACE.NEVER_CHARGED"),
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),

@@ -19,7 +19,7 @@ public sealed record Hits(float Seconds, WeaponType Weapon, int Count) : Reason(
 public sealed record NeverHit(float Seconds) : Reason(Seconds);
 
 /// <summary>The player has fired enough, but the hits were worth much less than usual.</summary>
-public sealed record WeakHits(float Seconds, WeaponType Weapon) : Reason(Seconds);
+public sealed record WeakHits(float Seconds) : Reason(Seconds);
 
 /// <param name="Count">Number of shots that could have been fired while the rival was in reach.</param>
 public sealed record UnfiredShots(float Seconds, int Count) : Reason(Seconds);

@@ -76,7 +76,7 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
             : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
             : onRival.Count == 0 ? new NeverHit(-missing)
-            : new WeakHits(-missing, _weapon.Type);
+            : new WeakHits(-missing);
     }
 
     /// <summary>Beams also refuse a tap that comes too soon, so that nothing can be said about how they were fired.</summary>
