@@ -32,6 +32,8 @@ public sealed class ReasonTextTests : IDisposable
                 4,
                 "Better ship: HANDLING 113, yours 101|Upgrade your ship, or take a better one|Your weapon had less effect than usual"
             },
+            { -0.6f, [new MissedShots(-1, 2, 3)], 4, "2 of your 3 shots missed" },
+            { -0.6f, [new MissedShots(-1, 1, 1)], 4, "You never hit" },
             { -0.2f, [], 4, "" },
         };
 
