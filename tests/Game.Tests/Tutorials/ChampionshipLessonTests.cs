@@ -1,7 +1,9 @@
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -21,6 +23,17 @@ public sealed class ChampionshipLessonTests : TaughtGame
         ScreenBase.GoToTopLevelMenu();
         PlayUntil(static () => Lessons.Current == lesson);
         Learn(lesson);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void The_trainer_stands_beside_the_sign_that_leads_to_the_first_race(int width, int height)
+    {
+        Host.Resize(width, height);
+        BeginWith(LessonId.Championship);
+        PlayUntil(static () => ScreenChampionshipRaceSelect.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        AssertLeftFree(Elements.Find("Go")!);
     }
 
     [Fact]

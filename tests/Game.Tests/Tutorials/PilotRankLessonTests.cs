@@ -14,8 +14,8 @@ public sealed class PilotRankLessonTests : TaughtGame
         Promote(2);
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }));
         Host.Advance(1);
-        var (speaker, button) = (ScreenCharacterPopup.Instance!.CurrentPanel, ScreenLevelUp.Instance!.OkButton.Rect);
-        Assert.All([speaker.Person, speaker.Balloon], part => Assert.False(part.GetScreenArea().Overlaps(button.GetScreenArea())));
+        var button = ScreenLevelUp.Instance!.OkButton.Rect;
+        AssertLeftFree(button);
         Host.TapAt(Elements.MiddleOf(button));
         Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }

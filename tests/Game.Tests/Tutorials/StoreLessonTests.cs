@@ -46,6 +46,18 @@ public sealed class StoreLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_has_taken_the_gift_before_hears_of_it_in_the_light()
+    {
+        BeginWith(LessonId.Store);
+        DailyDeals.CheckDay();
+        DailyDeals.MarkSold(DailyDeals.Deals[0].Item);
+        PlayUntil(static () => ScreenPremiumStore.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        Host.Advance(1);
+        Assert.False(ScreenLayerSpotlight.IsOn);
+        Learn(LessonId.Store);
+    }
+
+    [Fact]
     public void Who_has_no_room_for_the_gift_can_leave_it_there()
     {
         BeginWith(LessonId.Store);

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Players;
@@ -102,6 +103,13 @@ public abstract class TaughtGame : IDisposable
         PlayUntil(() => isOnScreen() && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.Advance(1);
         return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+    }
+
+    /// <summary>Checks that whoever speaks stands beside an element.</summary>
+    protected static void AssertLeftFree(InterfaceRect element)
+    {
+        var speaker = ScreenCharacterPopup.Instance!.CurrentPanel;
+        Assert.All([speaker.Person, speaker.Balloon], part => Assert.False(part.GetScreenArea().Overlaps(element.GetScreenArea())));
     }
 
     protected static bool IsShownWayBack(ScreenBase from) =>
