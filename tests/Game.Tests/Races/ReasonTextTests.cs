@@ -33,7 +33,7 @@ public sealed class ReasonTextTests : IDisposable
                 "Better ship: HANDLING 113, yours 101|Upgrade your ship, or take a better one|Your weapon had less effect than usual"
             },
             { -0.6f, [new MissedShots(-1, 2, 3)], 4, "2 of your 3 shots missed" },
-            { -0.6f, [new MissedShots(-1, 1, 1)], 4, "You never hit" },
+            { -0.6f, [new NeverHit(-1)], 4, "You never hit" },
             { -0.2f, [], 4, "" },
         };
 

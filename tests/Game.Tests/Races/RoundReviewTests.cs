@@ -114,7 +114,7 @@ public sealed class RoundReviewTests : IDisposable
     }
 
     [Fact]
-    public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_was_faster_there()
+    public void Who_was_ahead_until_the_last_stretch_learns_that_the_rival_came_past_there()
     {
         var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
         Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Fight is { Position: 1, Progress: > 0.8f }, LongestRace));
@@ -138,7 +138,7 @@ public sealed class RoundReviewTests : IDisposable
     }
 
     [Fact]
-    public void Who_empties_the_magazine_whether_or_not_it_hits_is_told_how_much_has_missed()
+    public void Who_empties_the_magazine_and_hits_now_and_then_is_told_how_much_has_missed()
     {
         var round = Begin(Usual with { Weapon = WeaponType.CANNON }, Usual);
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.9f;

@@ -55,8 +55,8 @@ internal static class Reasons
             NeverFired => KitTexts.Filled("UI.RACE.NEVER_FIRED"),
             TappedCannon => KitTexts.Filled("UI.RACE.TAPPED_ONLY"),
             UnfiredShots shots => KitTexts.Filled("UI.RACE.UNFIRED_SHOTS", shots.Count),
-            MissedShots shots when shots.Missed < shots.Fired => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
-            MissedShots or NeverHit => KitTexts.Filled("UI.RACE.NO_HIT"),
+            MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Missed, shots.Fired),
+            NeverHit => KitTexts.Filled("UI.RACE.NO_HIT"),
             BetterShip ship => KitTexts.Filled(
                 ship.Seconds > 0 ? "UI.RACE.YOU_HAD_MORE" : "UI.RACE.RIVAL_HAD_MORE",
                 LocalisedTexts.Of(KitShips.KeyOf(ship.Stat)),

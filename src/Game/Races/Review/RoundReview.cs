@@ -28,8 +28,11 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
 
     private float _seconds;
 
-    /// <summary>Who was clearly ahead last, and the share of the way after which that one had come past.</summary>
-    private (bool IsPlayer, float Since) _leader;
+    /// <summary>Whether the player was clearly ahead last, or the rival; null as long as nobody was.</summary>
+    private bool? _isPlayerAhead;
+
+    /// <summary>Share of the way after which that one had come past the other.</summary>
+    private float _passedAt;
 
     public HitCount OnPlayer { get; } = new(player.Ship, weight: 1);
 
@@ -46,12 +49,14 @@ internal sealed class RoundReview(Contender player, Contender rival, ShipStat co
         _weapon.Update();
         _seconds += Clock.Delta;
         float lead = player.Ship.DistTrackSpline - rival.Ship.DistTrackSpline;
-        if (MathF.Abs(lead) >= ClearLead && lead > 0 != _leader.IsPlayer)
-            _leader = (lead > 0, progress);
+        if (MathF.Abs(lead) < ClearLead || lead > 0 == _isPlayerAhead)
+            return;
+        _passedAt = _isPlayerAhead is null ? 0 : progress;
+        _isPlayerAhead = lead > 0;
     }
 
     /// <summary>Whether the winner has only come past near the finish.</summary>
-    public bool WasTurnedLate(bool isPlayersVictory) => _leader.Since > NearFinish || _leader.IsPlayer != isPlayersVictory;
+    public bool WasTurnedLate(bool isPlayersVictory) => _passedAt > NearFinish || _isPlayerAhead == !isPlayersVictory;
 
     /// <summary>Finds all that counted, for either side, the weightiest first.</summary>
     /// <param name="secondsAhead">Seconds by which the player has won; negative after a defeat.</param>

@@ -73,9 +73,10 @@ internal sealed class WeaponUse(ActorLogicShip ship)
         if (_cannon.IsTapped)
             return new TappedCannon(-missing);
         int missed = HasSingleShots ? _fired - onRival.Count : 0;
-        return missed > Math.Max(unfired, _fired * UsualMisses) ? new MissedShots(-missing, missed, _fired)
-            : unfired >= FewestUnfired ? new UnfiredShots(-missing, unfired)
+        bool hasMissedMost = missed > Math.Max(unfired, _fired * UsualMisses);
+        return unfired >= FewestUnfired && !hasMissedMost ? new UnfiredShots(-missing, unfired)
             : onRival.Count == 0 ? new NeverHit(-missing)
+            : hasMissedMost ? new MissedShots(-missing, missed, _fired)
             : new WeakHits(-missing);
     }
 
