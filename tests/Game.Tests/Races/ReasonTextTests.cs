@@ -18,13 +18,13 @@ public sealed class ReasonTextTests : IDisposable
         new()
         {
             { 2.9f, [Missiles, new Start(0.9f), new Hits(-0.3f, WeaponType.BOMB, 3)], 4, "Missiles: 7 hits|Perfect start" },
-            { 0.4f, [new Start(-4), Missiles], 4, "Missiles: 7 hits|Despite starting 4.00 s late" },
+            { 0.4f, [new Start(-4), Missiles], 4, "Missiles: 7 hits|Despite a late start" },
             { 0.4f, [new Start(-4), Missiles], 1, "Missiles: 7 hits" },
             {
                 -0.9f,
                 [new Start(-4), Missiles, new BetterShip(3, ShipStat.SPEED, 142, 102), NeverFired, new Hits(-0.3f, WeaponType.BOMB, 1)],
                 4,
-                "You started 4.00 s late|You never fired your weapon|Bomb: you were hit once"
+                "You started late|You never fired your weapon|Bomb: you were hit once"
             },
             {
                 -1,

@@ -16,7 +16,7 @@ internal static class Reasons
     /// <summary>Tells who was first, and by how much.</summary>
     public static string TellLead(this RoundResult result, string rival)
     {
-        string lead = Write(result.PlayerWinMarginSeconds);
+        string lead = $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}";
         return (result.PlayerWon, MathF.Abs(result.PlayerWinMarginSeconds) < ANose, result.WasTurnedLate) switch
         {
             (true, true, _) => KitTexts.Filled("UI.RACE.WON_BY_A_NOSE"),
@@ -37,16 +37,15 @@ internal static class Reasons
         List<string> texts = [.. result.ReasonsOfWinner.Take(Math.Min(lines, MostReasons)).Select(Tell)];
         if (texts.Count < lines && result.ReasonsOfWinner.FirstOrDefault() is BetterShip { Seconds: < 0 })
             texts.Insert(1, KitTexts.Filled("UI.RACE.UPGRADE_SHIP"));
-        if (texts.Count < lines && result.PlayerWon && result.Reasons.OfType<Start>().FirstOrDefault() is { Seconds: < 0 } start)
-            texts.Add(KitTexts.Filled("UI.RACE.WON_DESPITE_START", Write(start.Seconds)));
+        if (texts.Count < lines && result.PlayerWon && result.Reasons.OfType<Start>().Any(static start => start.Seconds < 0))
+            texts.Add(KitTexts.Filled("UI.RACE.WON_DESPITE_START"));
         return string.Join('\n', texts);
     }
 
     private static string Tell(Reason reason) =>
         reason switch
         {
-            Start { Seconds: > 0 } => KitTexts.Filled("UI.RACE.PERFECT_START_WON"),
-            Start start => KitTexts.Filled("UI.RACE.STARTED_LATE", Write(start.Seconds)),
+            Start start => KitTexts.Filled(start.Seconds > 0 ? "UI.RACE.PERFECT_START_WON" : "UI.RACE.STARTED_LATE"),
             MissedPerfectStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             Hits hits => KitTexts.Filled(KeyOf(hits), hits.Weapon.ToStringPretty(plural: hits.Count > 1), hits.Count),
             WeakHits => KitTexts.Filled("UI.RACE.WEAK_HITS"),
@@ -70,6 +69,4 @@ internal static class Reasons
         hits.Seconds > 0
             ? KitTexts.ForCount(hits.Count, "UI.RACE.HIT_WON", "UI.RACE.HITS_WON")
             : KitTexts.ForCount(hits.Count, "UI.RACE.HIT_COST", "UI.RACE.HITS_COST");
-
-    private static string Write(float seconds) => $"{MathF.Abs(seconds):0.00}";
 }
