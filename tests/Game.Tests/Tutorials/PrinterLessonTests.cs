@@ -25,6 +25,18 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
+    public void A_legendary_key_that_the_player_spends_in_the_lesson_makes_no_small_weapons()
+    {
+        BeginWith(LessonId.Printer);
+        Wallet.PrinterKeyAdd(Rarity.LEGENDARY, 1);
+        var levels = new List<int>();
+        OwnedWeapons.WeaponsAdded += (_, level, _) => levels.Add(level);
+        Learn(LessonId.Printer);
+        Assert.Equal(0, Wallet.GetNumPrinterKeys(Rarity.LEGENDARY));
+        Assert.DoesNotContain(1, levels);
+    }
+
+    [Fact]
     public void Whoever_asks_for_the_lesson_again_before_the_first_race_finds_the_way_to_the_printers()
     {
         BeginWith(LessonId.FirstRace);

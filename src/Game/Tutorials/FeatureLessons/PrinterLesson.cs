@@ -19,7 +19,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Shows how a key becomes a box of rewards. It skips what the printer has already done.</summary>
 internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.PRINTER_ROOM)
 {
-    /// <summary>Weapons that the first box always holds.</summary>
+    /// <summary>Weapons that the first box holds, unless the player has spent a rarer key than hers on it.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
     /// <summary>Seconds without touches after the hub has gone.</summary>
@@ -50,10 +50,13 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         MarkAsCompleted();
         if (Phase == PrinterPhase.PrintComplete)
         {
-            yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
+            // A rarer key, which is the player's own, has made something better than her present.
+            bool isPresent = PlayersPrinters.Printers[0].Key <= Rarity.UNCOMMON;
+            yield return While(isOn => Room.Present = isOn && isPresent ? FindFirstWeapons() : null, Collect());
             yield return Arrival(ScreenPrinterBoxReward.Instance!);
             yield return Arrival(Room);
-            yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
+            if (isPresent)
+                yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
         }
         yield return SayLast(Room, (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
