@@ -25,15 +25,12 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
-    public void A_legendary_key_that_the_player_spends_in_the_lesson_makes_no_small_weapons()
+    public void The_hand_leaves_a_rare_key_of_the_players_own_alone()
     {
         BeginWith(LessonId.Printer);
-        Wallet.PrinterKeyAdd(Rarity.LEGENDARY, 1);
-        var levels = new List<int>();
-        OwnedWeapons.WeaponsAdded += (_, level, _) => levels.Add(level);
+        Wallet.PrinterKeyAdd(Rarity.RARE, 2);
         Learn(LessonId.Printer);
-        Assert.Equal(0, Wallet.GetNumPrinterKeys(Rarity.LEGENDARY));
-        Assert.DoesNotContain(1, levels);
+        Assert.Equal(2, Wallet.GetNumPrinterKeys(Rarity.RARE));
     }
 
     [Fact]

@@ -71,6 +71,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public Rarity KeyAt(int place) => _keys[place];
 
+    /// <summary>Below zero if the player has no such key.</summary>
+    internal int FirstPlaceOf(Rarity key) => Array.IndexOf(_keys, key);
+
     public void OnLeftButton() => OnSwiped(-1);
 
     public void OnRightButton() => OnSwiped(1);

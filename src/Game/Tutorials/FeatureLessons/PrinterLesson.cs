@@ -19,7 +19,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Shows how a key becomes a box of rewards. It skips what the printer has already done.</summary>
 internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.PRINTER_ROOM)
 {
-    /// <summary>Weapons that the first box holds, unless the player has spent a rarer key than hers on it.</summary>
+    /// <summary>Weapons that the first box always holds.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
     /// <summary>Seconds without touches after the hub has gone.</summary>
@@ -50,13 +50,10 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         MarkAsCompleted();
         if (Phase == PrinterPhase.PrintComplete)
         {
-            // A rarer key, which is the player's own, has made something better than her present.
-            bool isPresent = PlayersPrinters.Printers[0].Key <= Rarity.UNCOMMON;
-            yield return While(isOn => Room.Present = isOn && isPresent ? FindFirstWeapons() : null, Collect());
+            yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
             yield return Arrival(ScreenPrinterBoxReward.Instance!);
             yield return Arrival(Room);
-            if (isPresent)
-                yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
+            yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
         }
         yield return SayLast(Room, (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
@@ -98,7 +95,12 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     private static PremiumStoreItem[] FindFirstWeapons() =>
         [.. _firstWeapons.Select(static type => GameData.Instance.PremiumStoreData.FindWeapon(type, Rarity.COMMON)!)];
 
-    private static Component? FindKey() => FindElement(Room.KeyCarousel.List);
+    /// <summary>The key that she has given, as her present is the same whatever key goes in. Without it any other will do.</summary>
+    private static Component? FindKey()
+    {
+        var keys = Room.KeyCarousel.List;
+        return FindElement(keys, Room.FirstPlaceOf(Rarity.UNCOMMON)).OrNone() ?? FindElement(keys);
+    }
 
     private static Button? FindSpeedUp() => FindButton(Room, "Speed up");
 
