@@ -24,13 +24,15 @@ public sealed class PrinterLessonTests : TaughtGame
         Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
     }
 
-    [Fact]
-    public void The_hand_leaves_a_rare_key_of_the_players_own_alone()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    public void The_hand_leaves_rare_keys_of_the_players_own_alone(int count)
     {
         BeginWith(LessonId.Printer);
-        Wallet.PrinterKeyAdd(Rarity.RARE, 2);
+        Wallet.PrinterKeyAdd(Rarity.RARE, count);
         Learn(LessonId.Printer);
-        Assert.Equal(2, Wallet.GetNumPrinterKeys(Rarity.RARE));
+        Assert.Equal(count, Wallet.GetNumPrinterKeys(Rarity.RARE));
     }
 
     [Fact]

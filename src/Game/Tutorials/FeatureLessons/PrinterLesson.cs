@@ -34,6 +34,9 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     /// <summary>The player has left the lesson with its key, and has opened the box alone.</summary>
     private static bool HasUsedKey => _hasKey.Value && Phase == PrinterPhase.AwaitingKey && Wallet.GetNumPrinterKeys(Rarity.UNCOMMON) == 0;
 
+    /// <summary>The trainer's key, as her present is the same whatever key makes it. Without it the first one will do.</summary>
+    private static int PlaceOfKey => Math.Max(0, Room.FirstPlaceOf(Rarity.UNCOMMON));
+
     protected override IEnumerator Teach()
     {
         PrinterRoom.Focused = 0;
@@ -41,7 +44,10 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         // Later it would push the player's own keys aside just when they are reached for.
         if (Phase == PrinterPhase.AwaitingKey)
+        {
             GiveKey();
+            RevealKey();
+        }
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"));
         PrinterRoom.Focused = 0;
         if (!HasUsedKey)
@@ -92,15 +98,17 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         Room.ShowKeys();
     }
 
+    /// <summary>Behind many keys of the player's own it may lie out of sight.</summary>
+    private static void RevealKey()
+    {
+        var keys = Room.KeyCarousel.List;
+        keys.Content!.AnchoredPosition = keys.Content.AnchoredPosition with { X = -keys.GetScrollToCentre(PlaceOfKey) };
+    }
+
     private static PremiumStoreItem[] FindFirstWeapons() =>
         [.. _firstWeapons.Select(static type => GameData.Instance.PremiumStoreData.FindWeapon(type, Rarity.COMMON)!)];
 
-    /// <summary>The key that she has given, as her present is the same whatever key goes in. Without it any other will do.</summary>
-    private static Component? FindKey()
-    {
-        var keys = Room.KeyCarousel.List;
-        return FindElement(keys, Room.FirstPlaceOf(Rarity.UNCOMMON)).OrNone() ?? FindElement(keys);
-    }
+    private static Component? FindKey() => FindElement(Room.KeyCarousel.List, PlaceOfKey);
 
     private static Button? FindSpeedUp() => FindButton(Room, "Speed up");
 
