@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Players;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
@@ -25,14 +26,22 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(12)]
-    public void The_hand_leaves_rare_keys_of_the_players_own_alone(int count)
+    [InlineData(Rarity.COMMON, 1, false)]
+    [InlineData(Rarity.RARE, 12, false)]
+    [InlineData(Rarity.UNCOMMON, 1, true)]
+    [InlineData(Rarity.EPIC, 1, true)]
+    public void The_lesson_takes_no_key_of_the_players_own(Rarity key, int count, bool isPrinting)
     {
         BeginWith(LessonId.Printer);
-        Wallet.PrinterKeyAdd(Rarity.RARE, count);
+        Wallet.PrinterKeyAdd(key, count);
+        if (isPrinting)
+            PlayersPrinters.Printers[0].InsertKey(key);
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        Host.Advance(1);
+        if (!isPrinting)
+            Host.Drag($"{key}", "Drop place");
         Learn(LessonId.Printer);
-        Assert.Equal(count, Wallet.GetNumPrinterKeys(Rarity.RARE));
+        Assert.Equal(count, Wallet.GetNumPrinterKeys(key));
     }
 
     [Fact]
@@ -45,21 +54,34 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Theory]
-    [InlineData(Rarity.UNCOMMON)]
-    [InlineData(Rarity.COMMON)]
-    public void While_the_trainer_speaks_of_keys_each_can_be_dragged_from_where_it_lay_before(Rarity key)
+    [InlineData(720, 1280)]
+    [InlineData(1280, 720)]
+    public void The_key_can_be_dragged_from_the_trainers_first_line_on(int width, int height)
     {
+        Host.Resize(width, height);
         BeginWith(LessonId.Printer);
-        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
         var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
         PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
-        var place = Host.MiddleOf($"{key}");
-        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
         Host.Advance(1);
-        Host.DragFromTo(place, Host.MiddleOf("Drop place"));
-        Assert.Equal(key, PlayersPrinters.Printers[0].Key);
+        Host.Drag($"{Rarity.UNCOMMON}", "Drop place");
+        Assert.Equal(Rarity.UNCOMMON, PlayersPrinters.Printers[0].Key);
         Learn(LessonId.Printer);
         Assert.Empty(watch.Jumps);
+    }
+
+    [Theory]
+    [InlineData(Key.Confirm)]
+    [InlineData(Key.Space)]
+    public void Whoever_answers_the_trainers_first_line_by_keys_takes_nothing_up(Key key)
+    {
+        BeginWith(LessonId.Printer);
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true });
+        Host.Advance(1.5);
+        Host.Press(key);
+        Host.Advance(0.5);
+        Assert.True(ScreenCharacterPopup.Instance!.IsSpeaking);
+        Assert.Null(ScreenPrinterRoom.Instance!.KeyCarousel.Held);
+        Assert.Null(PlayersPrinters.Printers[0].Key);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 
@@ -10,11 +11,12 @@ internal static class KeyToken
 {
     public const float Width = 150;
 
-    public static void Draw(InterfaceRect room, Rarity rarity)
+    public static void Draw(InterfaceRect room, Rarity rarity, bool isFaint)
     {
         var color = rarity.GetColor();
         var ground = ShapeStyle.Gradient(color.Darker(0.45f), Palette.Ink, 16, 4, color.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
         var key = room.Panel($"{rarity}", Place.Fill(), ground);
+        key.SetAlpha(isFaint ? 0.3f : 1);
         key.Light(Place.TopCentre(34, 76, 76), color.WithAlpha(0.55f), 34);
         Prize.Key(rarity).Thing(key.Element("Key", Place.TopCentre(4, 126, 126)));
         string hours = $"{GameData.Instance.GetPrinterRarityData(rarity).TimeToPrintHours}h";

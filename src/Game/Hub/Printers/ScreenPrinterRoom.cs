@@ -54,6 +54,17 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>As a present, prints can be sped up without paying.</summary>
     public bool IsSpeedUpFree { get; set; }
 
+    /// <summary>If set, no other key can be taken.</summary>
+    public Rarity? OnlyKey
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowKeys();
+        }
+    }
+
     /// <summary>If set, the next box holds this in place of what the printer makes.</summary>
     public IReadOnlyList<PremiumStoreItem>? Present { get; set; }
 
@@ -70,6 +81,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private static bool IsPrinterWaiting => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
 
     public Rarity KeyAt(int place) => _keys[place];
+
+    public bool IsWanted(int place) => OnlyKey is null || OnlyKey == _keys[place];
 
     /// <summary>Below zero if the player has no such key.</summary>
     internal int FirstPlaceOf(Rarity key) => Array.IndexOf(_keys, key);
@@ -123,9 +136,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.PRINTER_ROOM, PlayersPrinters.CountNews);
-        KeyCarousel.CanTake = static _ => IsPrinterWaiting;
-        KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
-        KeyCarousel.Tapped += key => Insert(_keys[key]);
+        KeyCarousel.CanTake = key => IsPrinterWaiting && IsWanted(key);
+        KeyCarousel.Dropped += (key, _) => Insert(key);
+        KeyCarousel.Tapped += Insert;
     }
 
     protected override void OnShowScreen()
@@ -156,11 +169,11 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         ShowPrinter();
     }
 
-    private void Insert(Rarity key)
+    private void Insert(int place)
     {
         // The player may have gone on to another printer with the key in hand.
-        if (IsPrinterWaiting)
-            Printer.InsertKey(key);
+        if (KeyCarousel.CanTake(place))
+            Printer.InsertKey(_keys[place]);
         ShowKeys();
     }
 

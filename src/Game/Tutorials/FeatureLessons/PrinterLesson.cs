@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Money;
@@ -21,6 +22,9 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 {
     /// <summary>Weapons that the first box always holds.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
+
+    private static readonly (ComicCharacter, string) _firstLine = (YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2");
+    private static readonly (ComicCharacter Pose, string Text) _lineOfKeys = (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3");
 
     /// <summary>Seconds without touches after the hub has gone.</summary>
     private const float SecondsOnTheWay = 1;
@@ -42,21 +46,17 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"), restOnTheWay: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
-        // Later it would push the player's own keys aside just when they are reached for.
-        if (Phase == PrinterPhase.AwaitingKey)
-        {
-            GiveKey();
-            RevealKey();
-        }
-        yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"));
         PrinterRoom.Focused = 0;
-        if (!HasUsedKey)
-            yield return Print();
+        yield return HasUsedKey ? Say(_firstLine) : Print();
         // Whoever leaves now finds the box in the printer. It is an ordinary one then, and no other comes for nothing.
         MarkAsCompleted();
         if (Phase == PrinterPhase.PrintComplete)
         {
+            var key = PlayersPrinters.Printers[0].Key!.Value;
             yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
+            // Her present came in place of what the player's own key had made, which therefore isn't spent.
+            if (key != Rarity.UNCOMMON || !_hasKey.Value)
+                Wallet.PrinterKeyAdd(key, 1);
             yield return Arrival(ScreenPrinterBoxReward.Instance!);
             yield return Arrival(Room);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"));
@@ -71,20 +71,33 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     {
         if (Phase == PrinterPhase.AwaitingKey)
         {
-            // The player can take the key as soon as she speaks of it. She finds a place beside the way from it to the printer.
+            GiveKey();
+            RevealKey();
+            // The player can take the key as soon as it is there. She finds a place beside the way from it to the printer.
             ShowSpotlight(FindKey, static () => Room.DragSpot, Tight);
-            yield return SayAt(
-                YSOLT_POSE_01,
-                "FTUE_MSG_3DPRINT_3",
-                ShowDrag(static () => (FindKey(), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey)
-            );
+            yield return While(static isOn => Room.OnlyKey = isOn ? Rarity.UNCOMMON : null, InsertKey());
         }
         else
         {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
+            yield return Say(_firstLine, _lineOfKeys);
         }
         if (Phase == PrinterPhase.Printing)
             yield return While(static isOn => Room.IsSpeedUpFree = isOn, SpeedUp());
+    }
+
+    private IEnumerator InsertKey()
+    {
+        yield return Say(_firstLine);
+        // Who has taken the key already needs no more words.
+        yield return Wait.While(static () => PlayerOnHub.AreHandsFull || Room.KeyCarousel.Held is not null);
+        if (Phase == PrinterPhase.AwaitingKey)
+            yield return SayAt(
+                _lineOfKeys.Pose,
+                _lineOfKeys.Text,
+                ShowDrag(static () => (FindKey(), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey)
+            );
+        else
+            CloseSpotlight();
     }
 
     /// <summary>Gives the player a key, but only once, even if the lesson begins anew.</summary>
