@@ -215,12 +215,13 @@ public sealed class LessonTurnTests : TaughtGame
     }
 
     [Fact]
-    public void A_new_ship_holds_up_the_first_duel_only_for_a_moment()
+    public void A_new_ship_and_rank_hold_up_the_first_duel_only_for_a_moment()
     {
         BeginWith(LessonId.Duel);
         PlayUntil(static () => Lessons.Current == LessonId.Duel);
         KnownShips.ShipToReveal = GameData.Instance.GetShipData(ItemId.SHIP_06);
-        PlayUntil(static () => ScreenStack.IsHubUncovered && KnownShips.ShipToReveal is null);
+        Promote(PilotProgress.PlayerLevel + 1);
+        PlayUntil(static () => ScreenStack.IsHubUncovered && KnownShips.ShipToReveal is null && !PilotProgress.TryShowScreenLevelUp);
         Assert.Equal(LessonId.Duel, Lessons.Current);
     }
 

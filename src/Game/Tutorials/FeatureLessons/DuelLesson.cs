@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Moments;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -56,12 +57,13 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     /// <summary>
     /// Stages a duel until it is the player's turn. Until its ships have found each other, and the player pauses, nobody notices it. If they
     /// lose each other, others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
+    /// The page of a new rank comes before the duel, too.
     /// </summary>
     private IEnumerator Stage(Duel duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            yield return Wait.For(static () => ScreenStack.IsHubUncovered && GoldenShip.Instance is not { IsInPlay: true });
+            yield return While(isOn => HubMoments.RequestCalm(!isOn, this), Wait.For(IsHubFree));
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 yield return Wait.For(HasApproached);
@@ -74,6 +76,9 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
         }
 
         bool HasApproached() => !duel.IsActive || Duels.IsDue;
+
+        static bool IsHubFree() =>
+            ScreenStack.IsHubUncovered && GoldenShip.Instance is not { IsInPlay: true } && !HubMoments.IsDue(HubMoment.NewRank);
     }
 
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
