@@ -16,6 +16,7 @@ public sealed class PilotRankLessonTests : TaughtGame
         Host.Advance(1);
         var button = ScreenLevelUp.Instance!.OkButton.Rect;
         AssertLeftFree(button);
+        AssertLeftFree((InterfaceRect)ScreenLevelUp.Instance.Title.Transform);
         Host.TapAt(Elements.MiddleOf(button));
         Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }

@@ -33,7 +33,7 @@ internal static class LevelUpLayout
     private const float RankHeight = TimelineHeight + 85;
 
     private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
-    private const float UsualRewards = 345;
+    private const float UsualRewards = 490;
     private const float ButtonHeight = 92;
     private const float MarginAbove = 60;
     private const float MarginBelow = 20;
