@@ -78,6 +78,22 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void One_press_too_many_after_the_last_prize_does_not_lead_to_the_shop()
+    {
+        Road.AddPoints(2 * GameData.Instance.TrophyRoadData.PointsPerNotch);
+        _host.StartOnHub();
+        Road.Claim(TrophyRoadSide.Free, 0);
+        Features.Open(Feature.CAREER);
+        _host.Advance(5);
+        for (int press = 0; press < 4; press++)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(2);
+        }
+        Assert.Equal((0, "ScreenCareer"), (Road.GetNumUnclaimedRewards(), ScreenStack.Instance.CurrentLocation));
+    }
+
+    [Fact]
     public void A_season_that_ends_before_the_players_eyes_stays_until_the_player_leaves()
     {
         Road.AddPoints(18);
