@@ -100,6 +100,19 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((doDotsWalk, doesItTremble), (dots.Count > 1, places.Count > 1));
     }
 
+    [Theory]
+    [InlineData(WeaponType.MISSILE, WeaponAdvice.Wait)]
+    [InlineData(WeaponType.LEECH, WeaponAdvice.Wait)]
+    [InlineData(WeaponType.SHOCK, WeaponAdvice.None)]
+    public void Who_fires_without_a_lock_is_told_to_wait_if_that_makes_a_difference(WeaponType weapon, WeaponAdvice advice)
+    {
+        Launch(weapon);
+        var control = World.FindFirst<WeaponControl>()!;
+        Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.LockingOn }, 30));
+        _host.Press(Key.Space);
+        Assert.Equal(advice, control.Advice);
+    }
+
     [Fact]
     public void A_press_fires_also_on_an_empty_road_but_the_button_says_so()
     {

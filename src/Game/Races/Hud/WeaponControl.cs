@@ -179,12 +179,12 @@ public abstract class WeaponControl : Component
             Advise(WeaponAdvice.LetGo);
     }
 
-    /// <summary>Tells a player who fires at a bad moment what to wait for.</summary>
+    /// <summary>Tells a player who fires at a bad moment what to wait for. A shockwave hits without a lock, too.</summary>
     private void AdviseOnShot()
     {
         if (Phase == WeaponPhase.Searching)
             Advise(WeaponAdvice.WaitForTarget);
-        else if (Phase is WeaponPhase.LockingOn or WeaponPhase.Resting)
+        else if (Phase == WeaponPhase.Resting || (Phase == WeaponPhase.LockingOn && Type != WeaponType.SHOCK))
             Advise(WeaponAdvice.Wait);
     }
 
