@@ -218,6 +218,22 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void The_confirm_key_alone_collects_one_achievement_after_the_other()
+    {
+        AchievementProgress[] ready = [.. AllAchievements.Of(TrackId.VEXHOLT).All.Take(3)];
+        foreach (var one in ready)
+            PlayerDeeds.Count<Achievement>(one.Achievement.TargetCount, goal => goal == one.Achievement);
+        Features.Open(Feature.ACHIEVEMENTS);
+        _host.Advance(2);
+        for (int press = 0; press < 10; press++)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(1.5);
+        }
+        Assert.All(ready, static one => Assert.True(one.IsClaimed));
+    }
+
+    [Fact]
     public void The_goals_open_when_the_name_of_the_music_is_gone()
     {
         var hub = ScreenMainUI.Instance!;

@@ -125,15 +125,19 @@ internal static class FocusMemory
 
     private static Control? FindLast(List<Control> controls) =>
         Nearest(controls, _centre, static control => control.Object.Path == _path)
-        ?? NearestIn(_list, controls, _centre, static control => control.Role == FocusRole.Goal && KeyPress.CanPress(control))
-        ?? NearestIn(_list, controls, _centre, static control => !control.IsOnlyChosen)
+        ?? FindBeside(_list, controls, _centre)
         ?? Nearest(
             controls,
             _centre,
             static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)
         )
         ?? FindCovered(controls)
-        ?? (FocusPage.IsNew ? null : NearestIn(_left.List, controls, _left.Centre, static control => !control.IsOnlyChosen));
+        ?? (FocusPage.IsNew ? null : FindBeside(_left.List, controls, _left.Centre));
+
+    /// <summary>What lies next to that place in the list, and best something that the player has come for.</summary>
+    private static Control? FindBeside(ScrollView? list, List<Control> controls, Vector2 place) =>
+        NearestIn(list, controls, place, static control => control.Role == FocusRole.Goal && KeyPress.CanPress(control))
+        ?? NearestIn(list, controls, place, static control => !control.IsOnlyChosen);
 
     private static Control? NearestIn(ScrollView? list, List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
         list.Exists() ? Nearest(controls, place, control => isMeant(control) && FocusSearch.ListAround(control) == list) : null;
