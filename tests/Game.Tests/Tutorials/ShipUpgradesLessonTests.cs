@@ -21,6 +21,18 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
         Assert.Equal((false, 0), Upgrade(static () => Lessons.HasCompleted(LessonId.ShipUpgrades)));
     }
 
+    [Fact]
+    public void One_press_answers_the_trainer_and_closes_the_celebration()
+    {
+        BeginWith(LessonId.ShipUpgrades);
+        PlayUntil(static () => ScreenShipLevelUp.Instance!.IsShowing);
+        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.IsAnybodyThere, 10));
+        Host.Advance(3);
+        Assert.False(ScreenShipLevelUp.Instance!.TapToContinue.IsActive);
+        Host.TapAt(new(360, 640));
+        Assert.True(Host.AdvanceUntil(static () => !ScreenShipLevelUp.Instance!.IsShowing, 2));
+    }
+
     /// <summary>Plays the lesson, and returns whether the trainer promised shards and how many she gave.</summary>
     private (bool IsPromised, double Shards) Upgrade(Func<bool> isDone)
     {
