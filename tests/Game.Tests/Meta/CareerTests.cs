@@ -183,7 +183,9 @@ public sealed class CareerTests : IDisposable
         var won = Road.Claim(TrophyRoadSide.Vip, 0);
         Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
         Assert.Equal(coins + won[1].Amount, Wallet.Coins);
-        Assert.All(Road.Notches[0].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));
+        Assert.All(Road.Notches[1].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));
+        _host.Restart();
+        Assert.Equal(won, Road.Notches[0].GetPromised(TrophyRoadSide.Vip));
     }
 
     [Fact]
@@ -317,6 +319,7 @@ public sealed class CareerTests : IDisposable
 
         Assert.Equal(GameData.Instance.MaxAllowedWeaponsInInventory, OwnedWeapons.GetNumOwnedWeapons());
         Assert.Contains(parcel.Content, static reward => reward.Kind == RewardKind.Coins);
+        Assert.True(parcel.HasCoinsForWeapons);
     }
 
     [Fact]

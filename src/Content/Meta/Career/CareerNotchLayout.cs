@@ -47,7 +47,8 @@ internal static class CareerNotchLayout
     {
         var state = StateOf(row, side);
         bool isReady = state == PrizeState.Ready;
-        RewardAmount[] rewards = [.. isReady ? row.Notch.GetRewards(side) : row.Notch.GetPromised(side)];
+        RewardAmount[] promised = [.. row.Notch.GetPromised(side)];
+        RewardAmount[] rewards = isReady ? [.. row.Notch.GetRewards(side)] : promised;
         if (rewards.Length == 0)
             return;
         float width = rewards.Length * (TileSize + TileSpacing) - TileSpacing;
@@ -55,6 +56,9 @@ internal static class CareerNotchLayout
         InterfaceRect[] prizes = [.. rewards.Select((reward, i) => Tile(tiles, i, reward, state, isJumping: row.IsNew && isReady))];
         if (!isReady)
             return;
+        for (int i = 0; i < rewards.Length; i++)
+            if (rewards[i].Kind != promised[i].Kind)
+                prizes[i].Tag("No room", Place.TopCentre(-8, TileSize, 26), "UI.CAREER.NO_ROOM", Palette.Amber);
         var claim = tiles.TextButton(
             "Claim",
             Place.BottomCentre(-9, width + 12, 46),

@@ -35,7 +35,7 @@ internal static class SeasonParcelLayout
         ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
     }
 
-    /// <returns>The height of all tiles.</returns>
+    /// <returns>The height of all tiles, and of what is said below them.</returns>
     private static float Draw(InterfaceRect room, ScreenSeasonParcel screen)
     {
         var kinds = PrizeLooks.Kinds.ToList();
@@ -61,7 +61,11 @@ internal static class SeasonParcelLayout
             (entrance.IsPopup, entrance.Delay) = (true, i * SecondsBetweenTiles);
             screen.Things[i] = (content[i], tile);
         }
-        return rows * (height + Gap) - Gap;
+        float end = rows * (height + Gap) - Gap;
+        if (!screen.Parcel.HasCoinsForWeapons)
+            return end;
+        room.Text("No room", Place.Top(60, end + 20), "UI.PARCEL.NO_ROOM", KitPopups.Reading.Wrapping(), align: 0.5f);
+        return end + 80;
     }
 
     /// <summary>Adds a card in the colour of its rarity, with the number of things.</summary>

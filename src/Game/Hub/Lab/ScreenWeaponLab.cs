@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Money;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
@@ -188,7 +189,11 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void ShowInventory()
     {
-        WeaponInventoryTitleText.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
+        WeaponInventoryTitleText.Text = string.Format(
+            Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"),
+            Bench.Weapons.Length,
+            GameData.Instance.MaxAllowedWeaponsInInventory
+        );
         NoWeaponsText.Object.SetActive(Bench.Weapons.Length == 0);
         if (WeaponTokens.ElementCount == Bench.Weapons.Length)
             return;

@@ -35,6 +35,9 @@ public sealed class SeasonParcel
     /// <summary>One amount for each kind of reward, however many notches have brought it.</summary>
     public IReadOnlyList<RewardAmount> Content { get; }
 
+    /// <summary>Whether coins are in the place of weapons that the armoury has no room for.</summary>
+    public bool HasCoinsForWeapons { get; private set; }
+
     /// <summary>The parcel that has waited longest; null if there is none.</summary>
     public static SeasonParcel? FindNext() => Read().FirstOrDefault() is (string name, JsonArray rewards) ? new(name, rewards) : null;
 
@@ -64,15 +67,15 @@ public sealed class SeasonParcel
 
     internal static void Clear() => _parcels.Delete();
 
-    private static List<RewardAmount> Unpack(JsonArray rewards)
+    private List<RewardAmount> Unpack(JsonArray rewards)
     {
         var content = new List<RewardAmount>();
         int weapons = 0;
         foreach (var json in rewards)
         {
-            var reward = TrophyRoadNotch.AmountOf(SavedReward.Read(json));
+            var reward = TrophyRoadNotch.PromiseOf(SavedReward.Read(json));
             if (WeaponRewards.WeaponOf(reward.Kind) is not null && !WeaponRewards.HasRoomFor(++weapons))
-                reward = TrophyRoadNotch.Substitute;
+                (reward, HasCoinsForWeapons) = (TrophyRoadNotch.Substitute, true);
             int known = content.FindIndex(other => other.Kind == reward.Kind);
             if (known < 0)
                 content.Add(new(reward.Kind, reward.Amount));

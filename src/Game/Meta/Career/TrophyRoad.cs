@@ -117,11 +117,12 @@ public sealed class TrophyRoad
             return [];
         _claims[(int)side].Take(notch);
         var won = new List<RewardAmount>();
-        foreach (var reward in Notches[notch].GetRewards(side))
+        foreach (var reward in Notches[notch].Take(side))
         {
             Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
             won.Add(reward);
         }
+        Save(Notches);
         return [.. won];
     }
 
@@ -155,12 +156,15 @@ public sealed class TrophyRoad
     private static TrophyRoadNotch[] DrawNotches()
     {
         var notches = Array.ConvertAll(GameData.Instance.TrophyRoadData.Notches, TrophyRoadNotch.Draw);
+        Save(notches);
+        return notches;
+    }
+
+    private static void Save(IEnumerable<TrophyRoadNotch> notches) =>
         _savedNotches.Value = new JsonObject
         {
             ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]),
         }.PrettyPrint();
-        return notches;
-    }
 
     /// <summary>Null if the saved text is no road, or a road of another length than today's.</summary>
     private static TrophyRoadNotch[]? ReadNotches() =>

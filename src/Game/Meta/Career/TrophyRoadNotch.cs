@@ -66,25 +66,37 @@ public sealed class TrophyRoadNotch
         return false;
     }
 
-    /// <summary>
-    /// The rewards as the player gets them at this moment. Some coins replace what the player has no room for, also if the reward before
-    /// has just taken the last place.
-    /// </summary>
+    /// <summary>The rewards as the player gets them at this moment. Some coins replace what the player has no room for.</summary>
     public IEnumerable<RewardAmount> GetRewards(TrophyRoadSide side) => On(side).Select(AmountOf);
 
     /// <summary>The rewards as the road promises them, whether the player has room for them now or not.</summary>
-    public IEnumerable<RewardAmount> GetPromised(TrophyRoadSide side) =>
-        On(side)
-            .Select(static reward =>
-                reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward)
-            );
+    public IEnumerable<RewardAmount> GetPromised(TrophyRoadSide side) => On(side).Select(PromiseOf);
 
     /// <summary>The rewards as they are saved, whatever they are worth to the player now.</summary>
     internal IEnumerable<RewardBase> On(TrophyRoadSide side) =>
         _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
 
+    /// <summary>
+    /// The rewards, to be given one after the other. Coins replace for good what the player has no room for, also if the reward before has
+    /// just taken the last place.
+    /// </summary>
+    internal IEnumerable<RewardAmount> Take(TrophyRoadSide side)
+    {
+        for (int i = 0; i < Places.Length; i++)
+            if (Places[i].Side == side && _rewards[i] is { } reward)
+            {
+                if (TableRewards.Of(reward) is null)
+                    _rewards[i] = reward = Data.CreditsRewardSmall;
+                yield return AmountOf(reward);
+            }
+    }
+
+    /// <summary>The reward as it was promised, also if it is a weapon for which there is no room.</summary>
     /// <param name="reward">Null if it can't be read.</param>
-    internal static RewardAmount AmountOf(RewardBase? reward) => (reward is null ? null : TableRewards.Of(reward)) ?? Substitute;
+    internal static RewardAmount PromiseOf(RewardBase? reward) =>
+        reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward);
+
+    private static RewardAmount AmountOf(RewardBase? reward) => (reward is null ? null : TableRewards.Of(reward)) ?? Substitute;
 
     private static RewardBase? Draw(TrophyRoadData.RewardType type) =>
         type switch
