@@ -30,8 +30,9 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     public Label SeasonEndsInValueText = null!;
 
-    /// <summary>Points towards the next notch. Hidden at the end of the road.</summary>
+    /// <summary>Points towards the next notch. At the end of the road some words take its place.</summary>
     public CareerPointsBar PointsBar = null!;
+    public Label EndOfRoadText = null!;
     public ScrollView ScrollView = null!;
 
     /// <summary>One for each notch.</summary>
@@ -224,6 +225,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         float rowHeight = Notches[0].Rect.Height;
         WayDone.PlaceAtEdge(Edge.Top, 0, rowHeight * (notch + points / GameData.Instance.TrophyRoadData.PointsPerNotch));
         PointsBar.Object.SetActive(notch < Notches.Length - 1);
+        EndOfRoadText.Object.SetActive(notch == Notches.Length - 1);
         PointsBar.Show(notch, points);
     }
 
