@@ -97,7 +97,7 @@ internal static class TrackCard
             .Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         // The star tells what it is for: the stars of the achievements below.
-        var bonus = facts.Decoration("Bonus", Place.At(246, top - 8, 94, 32), Styles.SaleTag);
+        var bonus = facts.Decoration("Bonus", Place.At(252, top - 14, 94, 32), Styles.SaleTag);
         bonus.Icon("Star", Place.Left(20, 6, 6, 6), "star", Color.White);
         bonus.Label(
             "Text",
@@ -130,7 +130,7 @@ internal static class TrackCard
 
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)
     {
-        var waiting = facts.Decoration("Waiting", Place.At(0, 88, 330, 62), Waiting);
+        var waiting = facts.Decoration("Waiting", Place.At(0, 88, 308, 62), Waiting);
         waiting.Object.Add<UIAnimExpand>().Delay = Delay + DelayOfTexts;
         waiting.Image("Coins", Place.At(4, -6, 72, 72), AssetLibrary.Find<Sprite>("COINS_MEDIUM"));
         string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", NumberTexts.Short(coins));
