@@ -271,7 +271,7 @@ public sealed class CareerTests : IDisposable
         Road.Claim(TrophyRoadSide.Free, 0);
         var waiting = Road.Notches.Take(62).Skip(1).SelectMany(static notch => notch.GetRewards(TrophyRoadSide.Free)).ToArray();
         (double gems, int shards) = (Wallet.Gems + SumOf(RewardKind.Gems), Wallet.Shards + (int)SumOf(RewardKind.Shards));
-        int weapons = waiting.Count(static reward => WeaponRewards.WeaponOf(reward.Kind) is not null);
+        int weapons = OwnedWeapons.GetNumOwnedWeapons() + waiting.Count(static reward => WeaponRewards.WeaponOf(reward.Kind) is not null);
 
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         OpenParcel();
