@@ -29,6 +29,11 @@ internal static class ShipTable
     private const double MostGems = 610;
 
     /// <summary>
+    /// Lowest price in gems after the first track. Who comes to a new one has a hundred gems: they are a push there, and not five ships in a row.
+    /// </summary>
+    private const double LeastGemsLater = 30;
+
+    /// <summary>
     /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its number, each with middle
     /// and edge.
     /// </summary>
@@ -49,7 +54,7 @@ internal static class ShipTable
     private static readonly ClassCurve[] Classes =
     [
         new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 100, PriceGrowth: 1.25, MostPrice: 260),
-        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
+        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 80, PriceGrowth: 1.6, MostPrice: 600),
         new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
         new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
         // The last ship of all may take its time. Quick buy comes to each ship one place later for that, when more is earned: less of that time
@@ -67,6 +72,7 @@ internal static class ShipTable
         var team = TeamShips.All[place];
         double income = FirstIncome * Math.Pow(IncomeGrowth, number - 1);
         int gap = curve.GapOf(place);
+        double leastGems = curve.Class == ShipClass.D ? FirstGemPrice : LeastGemsLater;
         bool isLast = number == Classes.Length * TeamShips.All.Count;
         var (panel, panelEdge, plate, plateEdge) = Colors[(number - 1) / ShipsOfColor % Colors.Length];
         return new JsonObject
@@ -81,7 +87,7 @@ internal static class ShipTable
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(number), ["_creates"] = Id(number + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
-            ["_baseGemCost"] = (int)Nice(Math.Min(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), MostGems), digits: 2),
+            ["_baseGemCost"] = (int)Nice(Math.Clamp(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), leastGems, MostGems), digits: 2),
             ["_levelQuickBuy"] = number - place + curve.QuickBuyAt(place),
             ["_levelFreeGift"] = number - gap,
             ["_statSpeed"] = Stat(team.Strengths.Speed),
