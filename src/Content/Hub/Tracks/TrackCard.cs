@@ -97,7 +97,7 @@ internal static class TrackCard
             .Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         // The star tells what it is for: the stars of the achievements below.
-        var bonus = facts.Decoration("Bonus", Place.At(252, top - 14, 94, 32), Styles.SaleTag);
+        var bonus = facts.Decoration("Bonus", Place.At(252, top - 20, 94, 32), Styles.SaleTag);
         bonus.Icon("Star", Place.Left(20, 6, 6, 6), "star", Color.White);
         bonus.Label(
             "Text",
