@@ -97,6 +97,9 @@ public abstract partial class WeaponBase : IWeapon
 
     public bool RequiresLockOn => LockOnTime > 0;
 
+    /// <summary>Whether a shot is better once the weapon is locked on, so that it's worth the wait.</summary>
+    public virtual bool GainsByLock => RequiresLockOn;
+
     public bool IsLockedOn => LockOnTime <= 0 || (HasTarget && _lockOnTimer >= LockOnTime);
 
     public bool RequiresCharge => ChargeTime > 0;

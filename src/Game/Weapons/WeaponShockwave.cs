@@ -28,6 +28,9 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public override bool CanAttack => HasTarget && base.CanAttack;
 
+    /// <summary>A tap hits whoever the ball can reach. Only computer pilots wait for the lock.</summary>
+    public override bool GainsByLock => false;
+
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
     protected override string OwnReadings =>

@@ -179,12 +179,12 @@ public abstract class WeaponControl : Component
             Advise(WeaponAdvice.LetGo);
     }
 
-    /// <summary>Tells a player who fires at a bad moment what to wait for. A shockwave hits without a lock, too.</summary>
+    /// <summary>Tells a player who fires at a bad moment what to wait for.</summary>
     private void AdviseOnShot()
     {
         if (Phase == WeaponPhase.Searching)
             Advise(WeaponAdvice.WaitForTarget);
-        else if (Phase == WeaponPhase.Resting || (Phase == WeaponPhase.LockingOn && Type != WeaponType.SHOCK))
+        else if (Phase == WeaponPhase.Resting || (Phase == WeaponPhase.LockingOn && _weapon is { GainsByLock: true }))
             Advise(WeaponAdvice.Wait);
     }
 
