@@ -78,17 +78,19 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void One_press_too_many_after_the_last_prize_does_not_lead_to_the_shop()
+    public void The_confirm_key_collects_all_prizes_and_one_press_too_many_does_not_lead_to_the_shop()
     {
-        Road.AddPoints(2 * GameData.Instance.TrophyRoadData.PointsPerNotch);
+        Road.AddPoints(10 * GameData.Instance.TrophyRoadData.PointsPerNotch);
         _host.StartOnHub();
-        Road.Claim(TrophyRoadSide.Free, 0);
         Features.Open(Feature.CAREER);
-        _host.Advance(5);
-        for (int press = 0; press < 4; press++)
+        _host.Advance(12);
+        for (int press = 0; press < 24; press++)
         {
             _host.Press(Key.Confirm);
-            _host.Advance(2);
+            _host.Advance(1);
+            if (ScreenWeaponPopup.Instance!.IsShowing)
+                _host.Press(Key.Back);
+            _host.Advance(1);
         }
         Assert.Equal((0, "ScreenCareer"), (Road.GetNumUnclaimedRewards(), ScreenStack.Instance.CurrentLocation));
     }

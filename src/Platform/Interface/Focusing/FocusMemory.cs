@@ -124,28 +124,37 @@ internal static class FocusMemory
         FocusSearch.ListAround(control) is { LeadsBack: true } ? FocusSearch.CanReach(control) : Elements.CanReach(control.Rect);
 
     private static Control? FindLast(List<Control> controls) =>
-        Nearest(controls, _centre, static control => control.Object.Path == _path)
+        NearestInSight(controls.FindAll(static control => control.Object.Path == _path), _centre)
         ?? FindBeside(_list, controls, _centre)
-        ?? Nearest(
-            controls,
-            _centre,
-            static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)
+        ?? NearestInSight(
+            controls.FindAll(static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)),
+            _centre
         )
         ?? FindCovered(controls)
         ?? (FocusPage.IsNew ? null : FindBeside(_left.List, controls, _left.Centre));
 
-    /// <summary>What lies next to that place in the list, and best something that the player has come for.</summary>
-    private static Control? FindBeside(ScrollView? list, List<Control> controls, Vector2 place) =>
-        NearestIn(list, controls, place, static control => control.Role == FocusRole.Goal && KeyPress.CanPress(control))
-        ?? NearestIn(list, controls, place, static control => !control.IsOnlyChosen);
+    /// <summary>
+    /// What lies next to that place in the list, and best something that the player has come for. If nothing of that is left in sight, the list
+    /// scrolls to it.
+    /// </summary>
+    private static Control? FindBeside(ScrollView? list, List<Control> controls, Vector2 place)
+    {
+        if (!list.Exists())
+            return null;
+        var things = controls.FindAll(control => FocusSearch.ListAround(control) == list);
+        var goals = things.FindAll(static control => control.Role == FocusRole.Goal && KeyPress.CanPress(control));
+        return NearestInSight(goals, place)
+            ?? Nearest(goals.FindAll(FocusSearch.CanReach), place)
+            ?? NearestInSight(things.FindAll(static control => !control.IsOnlyChosen), place);
+    }
 
-    private static Control? NearestIn(ScrollView? list, List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
-        list.Exists() ? Nearest(controls, place, control => isMeant(control) && FocusSearch.ListAround(control) == list) : null;
+    private static Control? NearestInSight(List<Control> controls, Vector2 place) =>
+        Nearest(controls.FindAll(static control => Elements.CanReach(control.Rect)), place);
 
-    private static Control? Nearest(List<Control> controls, Vector2 place, Predicate<Control> isMeant) =>
+    private static Control? Nearest(List<Control> controls, Vector2 place) =>
         _path.Length == 0
             ? null
             : controls
-                .Where(control => control.CanBeUsed && KeyDrag.CanVisit(control) && isMeant(control) && Elements.CanReach(control.Rect))
+                .Where(static control => control.CanBeUsed && KeyDrag.CanVisit(control))
                 .MinBy(control => Vector2.DistanceSquared(Elements.MiddleOf(control.Rect), place));
 }
