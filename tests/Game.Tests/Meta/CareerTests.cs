@@ -182,7 +182,9 @@ public sealed class CareerTests : IDisposable
         MakeRoadOfWeapons();
         OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
         double coins = Wallet.Coins;
+        var shown = Road.Notches[0].GetRewards(TrophyRoadSide.Vip);
         var won = Road.Claim(TrophyRoadSide.Vip, 0);
+        Assert.Equal(shown, won);
         Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
         Assert.Equal(coins + won[1].Amount, Wallet.Coins);
         Assert.All(Road.Notches[1].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));

@@ -47,8 +47,8 @@ internal static class CareerNotchLayout
     {
         var state = StateOf(row, side);
         bool isReady = state == PrizeState.Ready;
-        RewardAmount[] promised = [.. row.Notch.GetPromised(side)];
-        RewardAmount[] rewards = isReady ? [.. row.Notch.GetRewards(side)] : promised;
+        var promised = row.Notch.GetPromised(side);
+        var rewards = isReady ? row.Notch.GetRewards(side) : promised;
         if (rewards.Length == 0)
             return;
         float width = rewards.Length * (TileSize + TileSpacing) - TileSpacing;

@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Tables;
 
@@ -24,7 +23,10 @@ public sealed class SeasonParcel
     {
         _name = name;
         Season = int.TryParse(name, CultureInfo.InvariantCulture, out int season) ? season : 0;
-        Content = Unpack(rewards);
+        RewardAmount[] promised = [.. rewards.Select(static reward => TrophyRoadNotch.PromiseOf(SavedReward.Read(reward)))];
+        var fitting = TrophyRoadNotch.FitIntoArmoury(promised);
+        HasCoinsForWeapons = !fitting.SequenceEqual(promised);
+        Content = SumUp(fitting);
     }
 
     public static bool IsWaiting => _parcels.Value.Length > 0;
@@ -36,7 +38,7 @@ public sealed class SeasonParcel
     public IReadOnlyList<RewardAmount> Content { get; }
 
     /// <summary>Whether coins are in the place of weapons that the armoury has no room for.</summary>
-    public bool HasCoinsForWeapons { get; private set; }
+    public bool HasCoinsForWeapons { get; }
 
     /// <summary>The parcel that has waited longest; null if there is none.</summary>
     public static SeasonParcel? FindNext() => Read().FirstOrDefault() is (string name, JsonArray rewards) ? new(name, rewards) : null;
@@ -67,23 +69,12 @@ public sealed class SeasonParcel
 
     internal static void Clear() => _parcels.Delete();
 
-    private List<RewardAmount> Unpack(JsonArray rewards)
-    {
-        var content = new List<RewardAmount>();
-        int weapons = 0;
-        foreach (var json in rewards)
-        {
-            var reward = TrophyRoadNotch.PromiseOf(SavedReward.Read(json));
-            if (WeaponRewards.WeaponOf(reward.Kind) is not null && !WeaponRewards.HasRoomFor(++weapons))
-                (reward, HasCoinsForWeapons) = (TrophyRoadNotch.Substitute, true);
-            int known = content.FindIndex(other => other.Kind == reward.Kind);
-            if (known < 0)
-                content.Add(new(reward.Kind, reward.Amount));
-            else
-                content[known] = new(reward.Kind, content[known].Amount + reward.Amount);
-        }
-        return content;
-    }
+    private static RewardAmount[] SumUp(IEnumerable<RewardAmount> rewards) =>
+        [
+            .. rewards
+                .GroupBy(static reward => reward.Kind)
+                .Select(static same => new RewardAmount(same.Key, same.Sum(static reward => reward.Amount))),
+        ];
 
     private static JsonObject Read() => JsonLookups.LoadJson(_parcels.Value) as JsonObject ?? [];
 

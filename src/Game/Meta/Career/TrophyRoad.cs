@@ -116,14 +116,11 @@ public sealed class TrophyRoad
         if (!CanClaim(side, notch))
             return [];
         _claims[(int)side].Take(notch);
-        var won = new List<RewardAmount>();
-        foreach (var reward in Notches[notch].Take(side))
-        {
-            Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
-            won.Add(reward);
-        }
+        var won = Notches[notch].Take(side);
         Save(Notches);
-        return [.. won];
+        foreach (var reward in won)
+            Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
+        return won;
     }
 
     /// <summary>Marks everything that the player can take as taken, and returns it for somebody else to give.</summary>

@@ -32,7 +32,7 @@ public sealed class TrophyRoadNotch
     private TrophyRoadNotch(RewardBase?[] rewards) => _rewards = rewards;
 
     /// <summary>What the player gets in place of a reward that can't be given.</summary>
-    internal static RewardAmount Substitute => TableRewards.Of(Data.CreditsRewardSmall);
+    private static RewardAmount Substitute => TableRewards.Of(Data.CreditsRewardSmall);
 
     private static TrophyRoadData Data => GameData.Instance.TrophyRoadData;
 
@@ -67,36 +67,45 @@ public sealed class TrophyRoadNotch
     }
 
     /// <summary>The rewards as the player gets them at this moment. Some coins replace what the player has no room for.</summary>
-    public IEnumerable<RewardAmount> GetRewards(TrophyRoadSide side) => On(side).Select(AmountOf);
+    public RewardAmount[] GetRewards(TrophyRoadSide side) => FitIntoArmoury(GetPromised(side));
 
     /// <summary>The rewards as the road promises them, whether the player has room for them now or not.</summary>
-    public IEnumerable<RewardAmount> GetPromised(TrophyRoadSide side) => On(side).Select(PromiseOf);
+    public RewardAmount[] GetPromised(TrophyRoadSide side) => [.. On(side).Select(PromiseOf)];
 
     /// <summary>The rewards as they are saved, whatever they are worth to the player now.</summary>
     internal IEnumerable<RewardBase> On(TrophyRoadSide side) =>
         _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
 
-    /// <summary>
-    /// The rewards, to be given one after the other. Coins replace for good what the player has no room for, also if the reward before has
-    /// just taken the last place.
-    /// </summary>
-    internal IEnumerable<RewardAmount> Take(TrophyRoadSide side)
+    /// <summary>The rewards, for somebody to give. Where coins replace one, the road shows them from now on.</summary>
+    internal RewardAmount[] Take(TrophyRoadSide side)
     {
+        var taken = GetRewards(side);
+        int next = 0;
         for (int i = 0; i < Places.Length; i++)
-            if (Places[i].Side == side && _rewards[i] is { } reward)
-            {
-                if (TableRewards.Of(reward) is null)
-                    _rewards[i] = reward = Data.CreditsRewardSmall;
-                yield return AmountOf(reward);
-            }
+            if (Places[i].Side == side && _rewards[i] is { } reward && taken[next++].Kind != PromiseOf(reward).Kind)
+                _rewards[i] = Data.CreditsRewardSmall;
+        return taken;
     }
 
     /// <summary>The reward as it was promised, also if it is a weapon for which there is no room.</summary>
     /// <param name="reward">Null if it can't be read.</param>
     internal static RewardAmount PromiseOf(RewardBase? reward) =>
-        reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward);
+        reward switch
+        {
+            RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } => item.Weapon,
+            null => Substitute,
+            _ => TableRewards.Of(reward) ?? Substitute,
+        };
 
-    private static RewardAmount AmountOf(RewardBase? reward) => (reward is null ? null : TableRewards.Of(reward)) ?? Substitute;
+    /// <summary>Replaces the weapons for which there is no room by some coins, if all these rewards are given together.</summary>
+    internal static RewardAmount[] FitIntoArmoury(RewardAmount[] rewards)
+    {
+        int weapons = 0;
+        return Array.ConvertAll(
+            rewards,
+            reward => WeaponRewards.WeaponOf(reward.Kind) is null || WeaponRewards.HasRoomFor(++weapons) ? reward : Substitute
+        );
+    }
 
     private static RewardBase? Draw(TrophyRoadData.RewardType type) =>
         type switch
