@@ -50,7 +50,7 @@ internal static class MetaScreens
             samples:
             [
                 new(Player: SamplePlayer.Champion, Fill: static _ => SampleSeason.Leave(points: 60)),
-                new("full", SamplePlayer.Champion, static _ => SampleSeason.Leave(points: 2000, hasPass: true)),
+                new("full", SamplePlayer.Champion, static _ => SampleSeason.LeaveMoreThanFits()),
             ]
         );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
