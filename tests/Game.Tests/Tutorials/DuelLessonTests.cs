@@ -1,5 +1,7 @@
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
@@ -79,6 +81,16 @@ public sealed class DuelLessonTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => GoldenShip.Instance is { IsInPlay: true }));
         Host.Advance(0.1);
         Assert.False(Host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked, 5));
+        Learn(LessonId.Duel);
+    }
+
+    [Fact]
+    public void A_new_rank_is_celebrated_before_a_duel_that_nobody_knows_of()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => Duel.Instance is { IsActive: true });
+        Promote(PilotProgress.PlayerLevel + 1);
+        Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance!.IsShowing, 3));
         Learn(LessonId.Duel);
     }
 

@@ -57,28 +57,35 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     /// <summary>
     /// Stages a duel until it is the player's turn. Until its ships have found each other, and the player pauses, nobody notices it. If they
     /// lose each other, others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
-    /// The page of a new rank comes before the duel, too.
+    /// The page of a new rank doesn't wait for a duel that nobody has noticed yet.
     /// </summary>
     private IEnumerator Stage(Duel duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            yield return While(isOn => HubMoments.RequestCalm(!isOn, this), Wait.For(IsHubFree));
-            if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
+            yield return Wait.For(static () => ScreenStack.IsHubUncovered && GoldenShip.Instance is not { IsInPlay: true });
+            if (IsRankNew())
             {
-                yield return Wait.For(HasApproached);
-                yield return Lull(when: HasApproached, unless: () => !duel.IsActive);
+                yield return While(isOn => HubMoments.RequestCalm(!isOn, this), Wait.While(IsRankNew));
+            }
+            else if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
+            {
+                yield return Wait.For(HasApproached).Or(IsRankNew);
+                yield return Lull(when: HasApproached, unless: () => !duel.IsActive || IsRankNew());
+                if (IsRankNew())
+                    duel.Cancel();
                 if (duel.IsActive)
+                {
                     Hub.PresentDuel();
-                yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
+                    yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
+                }
             }
             yield return null;
         }
 
         bool HasApproached() => !duel.IsActive || Duels.IsDue;
 
-        static bool IsHubFree() =>
-            ScreenStack.IsHubUncovered && GoldenShip.Instance is not { IsInPlay: true } && !HubMoments.IsDue(HubMoment.NewRank);
+        static bool IsRankNew() => HubMoments.IsDue(HubMoment.NewRank);
     }
 
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
