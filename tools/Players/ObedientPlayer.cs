@@ -94,7 +94,8 @@ public sealed class ObedientPlayer(HeadlessHost host)
             host.TapAt(Screen.SafeArea.Centre);
         else if (
             Lessons.Current == LessonId.Championship
-            && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null }
+            && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } selection
+            && ScreenStack.Instance.IsInFront(selection)
         )
             new PlayerBetweenRaces(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
