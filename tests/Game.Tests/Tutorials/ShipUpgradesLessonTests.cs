@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Money;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 
@@ -25,12 +26,16 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
     public void One_press_answers_the_trainer_and_closes_the_celebration()
     {
         BeginWith(LessonId.ShipUpgrades);
-        PlayUntil(static () => ScreenShipLevelUp.Instance!.IsShowing);
-        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.IsAnybodyThere, 10));
+        var celebration = ScreenShipLevelUp.Instance!;
+        PlayUntil(() => celebration.IsShowing);
+        Assert.True(Host.AdvanceUntil(() => ScreenCharacterPopup.IsAnybodyThere || celebration.TapToContinue.IsActive, 10));
         Host.Advance(3);
-        Assert.False(ScreenShipLevelUp.Instance!.TapToContinue.IsActive);
+        Assert.False(celebration.TapToContinue.IsActive);
         Host.TapAt(new(360, 640));
-        Assert.True(Host.AdvanceUntil(static () => !ScreenShipLevelUp.Instance!.IsShowing, 2));
+        Assert.True(Host.AdvanceUntil(() => !celebration.IsShowing, 2));
+        Assert.False(celebration.TapToContinue.IsActive);
+        celebration.Show(GameData.Instance.GetShipData(ItemId.SHIP_01)!, static () => { });
+        Assert.True(Host.AdvanceUntil(() => celebration.TapToContinue.IsActive, 10));
     }
 
     /// <summary>Plays the lesson, and returns whether the trainer promised shards and how many she gave.</summary>

@@ -76,7 +76,9 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     /// <summary>The player wants to see the gains at once.</summary>
     private bool _isHurried;
 
-    /// <summary>While a lesson speaks of the gains, the first tap only brings them, and the next one closes the screen.</summary>
+    /// <summary>
+    /// While a lesson speaks of the gains, the first tap only brings them, and the next one closes the screen. The speaker asks for that.
+    /// </summary>
     public bool IsToBeSeen { get; set; }
 
     protected override Action BackAction => OnContinueButton;
@@ -158,8 +160,9 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         yield return Pause(BoomSeconds);
         Tweening.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
         yield return Wait.Seconds(CountSeconds);
-        TapToContinue.FlickerIn();
         IsIntroSequenceRunning = false;
+        yield return Wait.While(() => IsToBeSeen);
+        TapToContinue.FlickerIn();
     }
 
     /// <summary>Shards fly in from all sides, faster and faster.</summary>

@@ -46,9 +46,8 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
         if (Celebration.IsShowing)
             ShowSpotlight(static () => Celebration.ShipInfo, isOpen: true);
         yield return Watch(LookSeconds);
-        // The press that answers her closes the celebration, too, so only one of them asks for it.
-        Celebration.TapToContinue.SetActive(false);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
+        // The press that answers her is enough.
         Celebration.OnContinueButton();
     }
 
