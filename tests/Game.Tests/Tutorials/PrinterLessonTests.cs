@@ -45,6 +45,19 @@ public sealed class PrinterLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Who_is_cut_off_as_the_box_opens_has_the_own_key_back()
+    {
+        BeginWith(LessonId.Printer);
+        Wallet.PrinterKeyAdd(Rarity.EPIC, 1);
+        PlayersPrinters.Printers[0].InsertKey(Rarity.EPIC);
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.Present is not null);
+        ScreenPrinterRoom.Instance!.OnClaimButton();
+        Kill();
+        Start();
+        Assert.Equal(1, Wallet.GetNumPrinterKeys(Rarity.EPIC));
+    }
+
+    [Fact]
     public void Whoever_asks_for_the_lesson_again_before_the_first_race_finds_the_way_to_the_printers()
     {
         BeginWith(LessonId.FirstRace);

@@ -38,8 +38,8 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     /// <summary>The player has left the lesson with its key, and has opened the box alone.</summary>
     private static bool HasUsedKey => _hasKey.Value && Phase == PrinterPhase.AwaitingKey && Wallet.GetNumPrinterKeys(Rarity.UNCOMMON) == 0;
 
-    /// <summary>The trainer's key, as her present is the same whatever key makes it. Without it the first one will do.</summary>
-    private static int PlaceOfKey => Math.Max(0, Room.FirstPlaceOf(Rarity.UNCOMMON));
+    /// <summary>Below zero once the trainer's key is in the printer.</summary>
+    private static int PlaceOfKey => Room.FirstPlaceOf(Rarity.UNCOMMON);
 
     protected override IEnumerator Teach()
     {
