@@ -33,6 +33,8 @@ internal static class LevelUpLayout
     private const float RankHeight = TimelineHeight + 85;
 
     private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
+
+    /// <summary>Height of what a rank brings that opens features. Below it is room for the trainer, who explains the first one.</summary>
     private const float UsualRewards = 490;
     private const float ButtonHeight = 92;
     private const float MarginAbove = 60;
