@@ -193,6 +193,14 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void A_prize_that_the_shop_does_not_know_for_a_while_stays_on_the_road()
+    {
+        MakeRoadOfWeapons();
+        Road.Claim(TrophyRoadSide.Vip, 0);
+        Assert.Contains("\"NAME\"", Saved.Text("CC_TR").Value);
+    }
+
+    [Fact]
     public void Where_weapons_wait_coins_are_shown_as_soon_as_the_armoury_is_full()
     {
         MakeRoadOfWeapons();

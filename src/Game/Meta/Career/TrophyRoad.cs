@@ -116,8 +116,11 @@ public sealed class TrophyRoad
         if (!CanClaim(side, notch))
             return [];
         _claims[(int)side].Take(notch);
+        var promised = Notches[notch].GetPromised(side);
         var won = Notches[notch].Take(side);
-        Save(Notches);
+        // A reward that can't be read today may be known again tomorrow, so it isn't overwritten without need.
+        if (!won.SequenceEqual(promised))
+            Save(Notches);
         foreach (var reward in won)
             Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
         return won;
