@@ -43,7 +43,6 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     protected override IEnumerator Teach()
     {
-        PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"), restOnTheWay: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         PrinterRoom.Focused = 0;
