@@ -123,15 +123,20 @@ internal static class FocusMemory
     private static bool CanReturnTo(Control control) =>
         FocusSearch.ListAround(control) is { LeadsBack: true } ? FocusSearch.CanReach(control) : Elements.CanReach(control.Rect);
 
-    private static Control? FindLast(List<Control> controls) =>
-        NearestInSight(controls.FindAll(static control => control.Object.Path == _path), _centre)
-        ?? FindBeside(_list, controls, _centre)
-        ?? NearestInSight(
-            controls.FindAll(static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)),
-            _centre
-        )
-        ?? FindCovered(controls)
-        ?? (FocusPage.IsNew ? null : FindBeside(_left.List, controls, _left.Centre));
+    private static Control? FindLast(List<Control> controls)
+    {
+        if (_path.Length == 0)
+            return FindCovered(controls);
+        var open = controls.FindAll(static control => control.CanBeUsed && KeyDrag.CanVisit(control));
+        return NearestInSight(open.FindAll(static control => control.Object.Path == _path), _centre)
+            ?? FindBeside(_list, open, _centre)
+            ?? NearestInSight(
+                open.FindAll(static control => control is RowSpot && _path.StartsWith(control.Object.Path + "/", StringComparison.Ordinal)),
+                _centre
+            )
+            ?? FindCovered(controls)
+            ?? (FocusPage.IsNew ? null : FindBeside(_left.List, open, _left.Centre));
+    }
 
     /// <summary>
     /// What lies next to that place in the list, and best something that the player has come for. If nothing of that is left in sight, the list
@@ -152,9 +157,5 @@ internal static class FocusMemory
         Nearest(controls.FindAll(static control => Elements.CanReach(control.Rect)), place);
 
     private static Control? Nearest(List<Control> controls, Vector2 place) =>
-        _path.Length == 0
-            ? null
-            : controls
-                .Where(static control => control.CanBeUsed && KeyDrag.CanVisit(control))
-                .MinBy(control => Vector2.DistanceSquared(Elements.MiddleOf(control.Rect), place));
+        controls.MinBy(control => Vector2.DistanceSquared(Elements.MiddleOf(control.Rect), place));
 }
