@@ -22,15 +22,15 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
         ("rank 14", 9.4),
         ("rank 16", 11),
         ("rank 18", 18),
-        ("rank 20", 26),
-        ("rank 22", 50.4),
-        ("rank 24", 61.4),
-        ("rank 26", 80.6),
-        ("rank 28", 96.7),
-        ("rank 30", 110),
+        ("rank 20", 22),
+        ("rank 22", 38),
+        ("rank 24", 49),
+        ("rank 26", 59),
+        ("rank 28", 70),
+        ("rank 30", 88),
         ("ship 5", 1.2),
         ("ship 12", 9.1),
-        ("ship 24", 125),
+        ("ship 24", 101),
     ];
 
     private readonly Life _life = new(Habits.Devoted);

@@ -8,7 +8,7 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// </param>
 /// <param name="BuyAhead">How many places quick buy, golden and timed crates lie above the free crate.</param>
 /// <param name="FirstPrice">Price of the class's first ship, in seconds of income, as all prices here.</param>
-/// <param name="PriceGrowth">Factor between the prices of two neighbouring places.</param>
+/// <param name="PriceGrowth">Factor between the prices of two neighbouring places, once prices grow.</param>
 /// <param name="MostPrice">Highest price of a ship, in seconds of income.</param>
 internal sealed record ClassCurve(ShipClass Class, double GiftGap, int BuyAhead, double FirstPrice, double PriceGrowth, double MostPrice)
 {
@@ -17,12 +17,16 @@ internal sealed record ClassCurve(ShipClass Class, double GiftGap, int BuyAhead,
     /// </summary>
     public int MostGap { get; init; } = 9;
 
+    /// <summary>Number of ships that cost the first price. From the next one on prices grow.</summary>
+    public int ShipsAtFirstPrice { get; init; } = 1;
+
     /// <summary>
     /// Number of ships for which the free crate falls back a whole place each. After them it falls back by the class's share of a place.
     /// </summary>
     private const int ShipsWithFullGap = 4;
 
-    public double SecondsFor(int place) => Math.Min(FirstPrice * Math.Pow(PriceGrowth, place), MostPrice);
+    public double SecondsFor(int place) =>
+        Math.Min(FirstPrice * Math.Pow(PriceGrowth, Math.Max(0, place + 1 - ShipsAtFirstPrice)), MostPrice);
 
     /// <summary>How far the free crate lies below the newest ship.</summary>
     public int GapOf(int newest) =>

@@ -29,7 +29,7 @@ internal static class ShipTable
     private const double MostGems = 610;
 
     /// <summary>
-    /// Lowest price in gems after the first track. Who comes to a new one has a hundred gems: they are a push there, and not five ships in a row.
+    /// Lowest price in gems after the first track. Who comes to a new one has a hundred gems: they are a push there, and not seven ships in a row.
     /// </summary>
     private const double LeastGemsLater = 30;
 
@@ -54,7 +54,7 @@ internal static class ShipTable
     private static readonly ClassCurve[] Classes =
     [
         new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 100, PriceGrowth: 1.25, MostPrice: 260),
-        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 80, PriceGrowth: 1.6, MostPrice: 600),
+        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 80, PriceGrowth: 3, MostPrice: 600) { ShipsAtFirstPrice = 3 },
         new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
         new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
         // The last ship of all may take its time. Quick buy comes to each ship one place later for that, when more is earned: less of that time
