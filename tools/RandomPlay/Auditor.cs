@@ -24,6 +24,9 @@ internal sealed class Auditor : Component
     /// <summary>What keys would use.</summary>
     private Control? _focus;
 
+    /// <summary>Where the ring was last. What is drawn anew there, as the shop's deals at midnight, is the same thing.</summary>
+    private string _place = "";
+
     public static void Begin() => new SceneObject(nameof(Auditor)).Add<Auditor>().Object.KeepAcrossScenes();
 
     protected override void OnLateUpdate()
@@ -61,8 +64,12 @@ internal sealed class Auditor : Component
     {
         var before = _focus.OrNone();
         _focus = Focus.Current;
-        if (_focus != before && _focus is { OnlyFrom: { } part } && before?.Rect.IsBelowOrSame(part) != true)
-            throw new InvalidOperationException($"Keys have come from {before?.Object.Path} to {_focus.Object.Path}");
+        if (_focus is null || _focus == before)
+            return;
+        string last = _place;
+        _place = _focus.Object.Path;
+        if (_focus.OnlyFrom is { } part && _place != last && before?.Rect.IsBelowOrSame(part) != true)
+            throw new InvalidOperationException($"Keys have come from {last} to {_place}");
     }
 
     /// <summary>Two equal ships make one that is worth as much as both. New ones come in crates, and only the trash takes any.</summary>
