@@ -84,12 +84,9 @@ public sealed class CareerTests : IDisposable
         _host.StartOnHub();
         Features.Open(Feature.CAREER);
         _host.Advance(12);
-        for (int press = 0; press < 24; press++)
+        for (int press = 0; press < 36; press++)
         {
             _host.Press(Key.Confirm);
-            _host.Advance(1);
-            if (ScreenWeaponPopup.Instance!.IsShowing)
-                _host.Press(Key.Back);
             _host.Advance(1);
         }
         Assert.Equal((0, "ScreenCareer"), (Road.GetNumUnclaimedRewards(), ScreenStack.Instance.CurrentLocation));
