@@ -46,6 +46,18 @@ public sealed class FirstRunTests : IDisposable
         Assert.False(ScreenLayerHexReveal.Instance.IsShowing);
     }
 
+    [Theory]
+    [InlineData(Key.Confirm)]
+    [InlineData(Key.Back)]
+    public void Any_key_skips_the_logos_and_answers_nothing_by_that(Key key)
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Animation }));
+        _host.Press(key);
+        _host.Advance(0.5);
+        Assert.Equal(ScreenSplash.SplashState.Gdpr, ScreenSplash.Instance!.State);
+    }
+
     private static bool IsOnTrack() =>
         Scenes.Active.Name == "TrackVexholt" && ScreenSplash.Instance == null && ScreenMainUI.Instance is { IsShowing: true };
 }

@@ -121,7 +121,7 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_state != SplashState.Animation || !Pointer.IsPressed)
+        if (_state != SplashState.Animation || !LastInput.IsNew)
             return;
         Anim.SetToLastFrameOfAnim();
         OnAnimComplete();
