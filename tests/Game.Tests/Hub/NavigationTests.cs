@@ -65,7 +65,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void A_double_tap_on_the_way_home_buys_no_ship_but_the_next_tap_does()
+    public void Several_taps_on_the_way_home_buy_no_ship_but_the_next_one_does()
     {
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
         HubMoments.RequestCalm(true, this);
@@ -74,9 +74,11 @@ public sealed class NavigationTests : IDisposable
         var middle = _host.MiddleOf("Quick buy");
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
-        _host.TapAt(middle);
-        _host.Advance(0.2);
-        _host.TapAt(middle);
+        for (int tap = 0; tap < 6; tap++)
+        {
+            _host.TapAt(middle);
+            _host.Advance(0.3);
+        }
         Assert.Equal((true, 0), (Hub.IsShowing, bought));
         _host.Advance(0.5);
         _host.TapAt(middle);

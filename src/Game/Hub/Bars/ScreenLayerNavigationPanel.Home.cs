@@ -4,28 +4,45 @@ using Quennarvolt.Game.Hub.Ways;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Bars;
 
 /// <summary>The button that leads home. After races an ad may come first.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
+    /// <summary>Longest time between presses of somebody who presses HOME several times, before they count for what is there by then.</summary>
+    private const double LongestPause = 0.45;
+
+    /// <summary>When the player last pressed, since HOME was. The button that sells ships comes to the same place.</summary>
+    private double _lastPressForHome = double.NegativeInfinity;
+
     /// <summary>Races since the game last left the merge track.</summary>
     private int _racesSinceTrack;
 
     /// <summary>Races since the player last left the hub.</summary>
     private int _racesSinceHub;
 
+    private bool IsStillForHome => Clock.RealTime - _lastPressForHome < LongestPause;
+
     public void OnHomeButton()
     {
         if (IsInputBlocked || ActiveTab == Feature.HOME)
             return;
+        _lastPressForHome = Clock.RealTime;
         TabPressed.Raise(Feature.HOME);
         ActiveTab = Feature.HOME;
         if (GameModes.Current == GameModes.GameMode.Merge)
             GoAfterRaces(_racesSinceHub, GoToTopLevelMenu);
         else
             GoAfterRaces(_racesSinceTrack, static () => Travel.ToTrack());
+    }
+
+    private void FollowPressesForHome()
+    {
+        if (LastInput.IsNew && IsStillForHome)
+            _lastPressForHome = Clock.RealTime;
     }
 
     private static void GoAfterRaces(int races, Action go)

@@ -69,7 +69,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnQuickBuyButton()
     {
-        if (IsInputBlocked || MergeBoard.Instance is not { } board)
+        if (IsInputBlocked || IsStillForHome || MergeBoard.Instance is not { } board)
             return;
         var ship = KnownShips.GetQuickBuyShip(board.ShipClassForCurrentGrid);
         var price = PriceOf(ship);

@@ -129,6 +129,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        FollowPressesForHome();
         MarkTab();
         foreach (var tab in Tabs)
             tab.Refresh(isActive: tab.Feature == ActiveTab);
