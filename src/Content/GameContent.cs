@@ -83,7 +83,7 @@ public static class GameContent
     private static void FillHooks()
     {
         Features.IsUnlocked.Fill(PilotProgress.IsFeatureUnlocked);
-        Features.IsOnHub.Fill(Lessons.IsWayShown);
+        Features.IsWayShown.Fill(Lessons.IsWayShown);
         Features.ReturnToTrack.Fill(Travel.BackToTrack);
         ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);
         ScreenRaceMenu.ChooseFirstRace.Fill(FirstQuickRace.TryChoose);

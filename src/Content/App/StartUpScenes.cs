@@ -78,7 +78,7 @@ public static class StartUpScenes
         var fidelity = new SceneObject("1 Fidelity").Add<ChosenFidelity>();
         fidelity.IsAutoInitialise = false;
         fidelity.Object.Add<InitialisationProxy>().TargetScript = fidelity;
-        fidelity.Object.Add<GraphicsLimiter>();
+        fidelity.Object.Add<FidelityLog>();
         return queue.Transform;
     }
 

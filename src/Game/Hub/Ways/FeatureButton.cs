@@ -9,7 +9,7 @@ public sealed class FeatureButton : Component
 {
     public Feature Feature;
 
-    public void Refresh() => Object.SetActive(Features.IsOpen(Feature) && Features.IsOnHub.Call(Feature));
+    public void Refresh() => Object.SetActive(Features.IsOpen(Feature) && Features.IsWayShown.Call(Feature));
 
     public void OnClick()
     {

@@ -16,7 +16,7 @@ public static class Features
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
 
     /// <summary>True if the hub shows the feature. It does so only after the player was led there.</summary>
-    public static readonly Hook<Func<Feature, bool>> IsOnHub = new("Features.IsOnHub");
+    public static readonly Hook<Func<Feature, bool>> IsWayShown = new("Features.IsWayShown");
 
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
     private static readonly Dictionary<Feature, Func<int>> News = [];

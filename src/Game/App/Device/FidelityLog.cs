@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Logs when a weak machine begins to draw the 3D view with fewer lines than the window has, and how many.</summary>
-public sealed class GraphicsLimiter : Component
+public sealed class FidelityLog : Component
 {
     private const string LogTag = "[GraphicsLimiter] ";
 
