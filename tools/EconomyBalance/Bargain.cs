@@ -50,6 +50,9 @@ internal static class Bargain
         return offers > 1 ? best : null;
     }
 
+    /// <summary>How many times as much as the best buy in the garage a ship costs, by its strength.</summary>
+    public static double DearnessOf(Ship ship) => Find() is { } best ? PriceOfStrength(ship) / PriceOfStrength(best) : 1;
+
     /// <summary>Price of a ship by its strength: two of a kind make one of the next.</summary>
     private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship) / Math.Pow(2, ship.Number);
 }

@@ -18,8 +18,16 @@ public sealed record Habits(string Name, int MostDays, double ShareOfRaces, para
     /// <summary>Plays as much for two months, and doesn't leave with the last ship.</summary>
     public static readonly Habits Faithful = Devoted with { Name = "faithful", MostDays = 60, StaysForever = true };
 
-    public static readonly Habits[] All = [Explorer, Regular, Idler, Racer, Devoted, Faithful];
+    /// <summary>Buys with the button on the hub alone, as somebody does who never looks into the garage.</summary>
+    public static readonly Habits Trusting = Regular with { Name = "trusting", LooksIntoGarage = false };
+
+    /// <summary>Plays two hours at a stretch, four evenings long.</summary>
+    public static readonly Habits Sitter = new("sitter", 4, 0.25, (18, 120));
+
+    public static readonly Habits[] All = [Explorer, Regular, Idler, Racer, Devoted, Faithful, Trusting, Sitter];
 
     /// <summary>Plays on after finding all ships.</summary>
     public bool StaysForever { get; init; }
+
+    public bool LooksIntoGarage { get; init; } = true;
 }

@@ -24,7 +24,7 @@ public sealed class Life : IDisposable
     {
         _habits = habits;
         _host = new HeadlessHost(Register, seed: seed);
-        _player = new RegularPlayer(_host, habits.ShareOfRaces);
+        _player = new RegularPlayer(_host, habits.ShareOfRaces) { LooksIntoGarage = habits.LooksIntoGarage };
         _news = new PlayersNews();
     }
 
@@ -33,6 +33,9 @@ public sealed class Life : IDisposable
 
     /// <summary>The won races of the championship, as they came.</summary>
     public IReadOnlyList<CupRace> CupRaces => _player.CupRaces;
+
+    /// <summary>All ships that were bought with coins.</summary>
+    public IReadOnlyList<Purchase> Purchases => _player.Purchases;
 
     private static bool HasLastShip => KnownShips.IsUnlocked(ItemId.SHIP_60);
 

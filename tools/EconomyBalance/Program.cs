@@ -19,6 +19,10 @@ switch (args)
     case ["weeks", var name] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
         Report.Write($"weeks {name}", Weeks.Make(habits));
         break;
+    case ["coins", var name] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
+        foreach (string line in CoinWorth.Make(habits))
+            Console.WriteLine(line);
+        break;
     case ["greed"]:
         Report.Write("greed", GreedyHour.Make());
         break;
@@ -34,6 +38,7 @@ switch (args)
             People play by the rules of the game itself, without a window: dotnet run -c Release --project tools/EconomyBalance -- COMMAND
               play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
               weeks WHO        what each week brings that is new
+              coins WHO        what coins are worth on each track, and how dear the button on the hub is against the garage
               greed            what an hour brings to somebody who takes whatever comes for nothing
               calendar         when each of them reaches what
               tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder

@@ -46,6 +46,11 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     public List<CupRace> CupRaces { get; } = [];
 
+    public List<Purchase> Purchases { get; } = [];
+
+    /// <summary>Buys ships in the garage, too.</summary>
+    public bool LooksIntoGarage { get; init; } = true;
+
     private static MergeBoard Board => MergeBoard.Instance!;
 
     private static ShipClass Class => Board.ShipClassForCurrentGrid;
@@ -184,7 +189,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
     {
-        if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
+        if (!LooksIntoGarage || !PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
             return false;
         Pass(LookAtGarage);
         while (Bargain.WorthTheWay is { } best && Buy(best, CurrencyUnit.CREDIT))
@@ -195,8 +200,11 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private bool Buy(Ship ship, CurrencyUnit currency)
     {
         double amount = currency == CurrencyUnit.GEM ? ship.BaseGemCost : KnownShips.GetShipPurchaseCost(ship);
+        double? dearness = ship == KnownShips.GetQuickBuyShip(Class) ? Bargain.DearnessOf(ship) : null;
         if (!Board.BuyShip(ship, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
             return false;
+        if (currency == CurrencyUnit.CREDIT)
+            Purchases.Add(new Purchase(ship, amount / Earnings.GetSumOfEarningsPerSecondForAllGrids(), dearness));
         Pass(Purchase);
         return true;
     }
