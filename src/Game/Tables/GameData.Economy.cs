@@ -93,7 +93,11 @@ public sealed partial class GameData
     /// <summary>The ship that the free upgrade gives to somebody whom quick buy sells this one.</summary>
     public Ship GetFreeShipUpgrade(Ship quickBuy) =>
         GetShipByNumber(
-            Math.Min(quickBuy.Number + FreeShipUpgrade.ShipsAboveQuickBuy, ShipData.GetLastShipInClass(quickBuy.Class)!.Number)
+            Math.Clamp(
+                quickBuy.Number + FreeShipUpgrade.ShipsAboveQuickBuy,
+                ShipData.GetFirstShipInClass(quickBuy.Class)!.Number,
+                ShipData.GetLastShipInClass(quickBuy.Class)!.Number
+            )
         )!;
 
     public PrinterRarityData GetPrinterRarityData(Rarity rarity) => Entry(PrinterRarityData, (int)rarity, "Unsupported rarity", rarity);
