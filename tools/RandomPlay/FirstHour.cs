@@ -29,8 +29,6 @@ internal sealed class FirstHour : IDisposable
         ("lessons in the middle of merging", static hour => hour._interruptions),
     ];
 
-    private const double Seconds = 3600;
-
     /// <summary>Who has merged so recently is still at it.</summary>
     private const double SecondsOfMerging = 3;
 
@@ -38,7 +36,8 @@ internal sealed class FirstHour : IDisposable
 
     private readonly HeadlessHost _host;
     private readonly Newcomer _player;
-    private readonly double[] _ownBySecond = new double[(int)Seconds + 1];
+    private readonly double _seconds;
+    private readonly double[] _ownBySecond;
 
     /// <summary>Of the first quarter of an hour.</summary>
     private readonly double[] _times = new double[Enum.GetValues<Time>().Length];
@@ -46,8 +45,11 @@ internal sealed class FirstHour : IDisposable
     private double _firstRace = double.NaN;
     private int _interruptions;
 
-    public FirstHour(int seed)
+    /// <param name="minutes">Further ones only lengthen the diary.</param>
+    public FirstHour(int seed, double minutes = 60)
     {
+        _seconds = minutes * 60;
+        _ownBySecond = new double[(int)_seconds + 1];
         _host = new HeadlessHost(GameContent.Register, seed: seed);
         var random = new Random(seed);
         var hands = _host.Hands;
@@ -86,8 +88,9 @@ internal sealed class FirstHour : IDisposable
         _player.Begin();
         MergeSlot.MergeStarted += _ => _lastMerge = Clock.RealTime;
         PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
+        KnownShips.ShipUnlocked += ship => Note($"ship {ship.Number}");
         LastingRoutines.Instance.StartRoutine(Watch());
-        while (Clock.RealTime < Seconds)
+        while (Clock.RealTime < _seconds)
             _player.Act();
         Diary.AddRange(_host.Errors.Distinct());
     }
@@ -133,5 +136,5 @@ internal sealed class FirstHour : IDisposable
         return Enumerable.Range(welcome, end - length - welcome).Min(first => _ownBySecond.Skip(first).Take(length).Sum());
     }
 
-    private void Note(string what) => Diary.Add($"{TimeSpan.FromSeconds(Clock.RealTime):m\\:ss} {what}");
+    private void Note(string what) => Diary.Add($"{(int)Clock.RealTime / 60}:{(int)Clock.RealTime % 60:00} {what}");
 }

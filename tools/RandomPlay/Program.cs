@@ -19,8 +19,8 @@ switch (args)
         int processes = rest.Length > 0 ? int.Parse(rest[0]) : Math.Max(1, Environment.ProcessorCount / 2);
         int first = rest.Length > 1 ? int.Parse(rest[1]) : 1;
         return await Crowd.Live(first, (int)Math.Ceiling(double.Parse(total) / HoursOfLife), HoursOfLife, processes) ? 0 : 1;
-    case ["newcomer", var seed]:
-        PlayFirstHour(int.Parse(seed));
+    case ["newcomer", var seed, .. var rest]:
+        PlayFirstHour(int.Parse(seed), rest.Length > 0 ? double.Parse(rest[0]) : 60);
         return 0;
     case ["newcomers", var count, .. var rest]:
         await Crowd.PlayFirstHours(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : Math.Max(1, Environment.ProcessorCount / 2));
@@ -32,7 +32,7 @@ switch (args)
               hours 100 [processes] [first seed]  many lives of a simulated hour each
               life SEED [hours]                   one of them alone, to see its fault again
               newcomers COUNT [processes]         how much of their first hour is their own, between lessons
-              newcomer SEED                       the diary of one of them
+              newcomer SEED [minutes]             the diary of one of them
             """
         );
         return 2;
@@ -55,9 +55,9 @@ static bool Live(int seed, double hours)
     }
 }
 
-static void PlayFirstHour(int seed)
+static void PlayFirstHour(int seed, double minutes)
 {
-    using var hour = new FirstHour(seed);
+    using var hour = new FirstHour(seed, minutes);
     hour.Play();
     Console.WriteLine(string.Join('\n', hour.Diary));
     Console.WriteLine(string.Join(' ', FirstHour.Figures.Select(figure => $"{figure.Find(hour):0.0}")));
