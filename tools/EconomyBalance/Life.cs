@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 
@@ -27,6 +28,9 @@ public sealed class Life : IDisposable
         _player = new RegularPlayer(_host, habits.ShareOfRaces) { LooksIntoGarage = habits.LooksIntoGarage };
         _news = new PlayersNews();
     }
+
+    /// <summary>Raised at the moment when somebody has a ship for the first time.</summary>
+    public event Action<Ship>? ShipFound;
 
     /// <summary>The moment at which something came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
     public IReadOnlyDictionary<string, Moment> Firsts => _firsts;
@@ -67,7 +71,11 @@ public sealed class Life : IDisposable
 
     private Visit Play(int day, int number, double minutes)
     {
-        KnownShips.ShipUnlocked += ship => Note($"ship {ship.Number}");
+        KnownShips.ShipUnlocked += ship =>
+        {
+            Note($"ship {ship.Number}");
+            ShipFound?.Invoke(ship);
+        };
         PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
         _player.Play(minutes * 60);
         string[] news = [.. _news.Read(), .. _player.ReadPrizes()];

@@ -23,6 +23,10 @@ switch (args)
         foreach (string line in CoinWorth.Make(habits))
             Console.WriteLine(line);
         break;
+    case ["gems"]:
+        foreach (string line in GemWorth.Make())
+            Console.WriteLine(line);
+        break;
     case ["greed"]:
         Report.Write("greed", GreedyHour.Make());
         break;
@@ -39,6 +43,7 @@ switch (args)
               play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
               weeks WHO        what each week brings that is new
               coins WHO        what coins are worth on each track, and how dear the button on the hub is against the garage
+              gems             how much gems bring of what coins bring, too
               greed            what an hour brings to somebody who takes whatever comes for nothing
               calendar         when each of them reaches what
               tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder

@@ -31,6 +31,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         Wallet.Gained += (amount, _, source) => _collected += source == Wallet.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        Wallet.GemsAdd(GameData.Instance.OfflineEarningsBonusMultiplierGemsCost, Wallet.CurrencySource.DEBUG);
         ReturnAfterThreeHours();
     }
 

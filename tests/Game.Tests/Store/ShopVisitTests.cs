@@ -11,7 +11,6 @@ using Quennarvolt.Game.Hub.Bars;
 using Quennarvolt.Game.Hub.Flights;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
@@ -369,7 +368,7 @@ public sealed class ShopVisitTests : IDisposable
     public void A_time_warp_bought_in_its_popup_plays_after_the_thanks()
     {
         OpenShop();
-        var item = GameData.Instance.PremiumStoreData.FindItemByName("TIME_WARP_4H")!;
+        var item = Find("TIME_WARP_4H");
         ScreenStoreItemPopup.Instance!.Show(StoreOffer.Of(item)!);
         _host.Advance(1);
         double gems = Gems;
@@ -379,7 +378,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal("x4H", Elements.Find("Content/Count")!.Get<Label>()!.Text);
         GoOnAfterThanks();
         Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
-        Assert.Equal(gems - 60, Gems);
+        Assert.Equal(gems - item.HCCost, Gems);
 
         _host.Advance(4);
         Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>().Length, 20, 50);
@@ -418,7 +417,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         double coins = Coins;
-        double worth = TableRewards.CoinsWithAllShips(30);
+        double worth = ((PremiumStoreItemEarningsForHours)Find("COINS_30_MIN")).Coins;
         TapGood("Coins/Content/Tiles/COINS_30_MIN/Price");
         _host.Restart();
         Enter();
@@ -543,6 +542,8 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Null(Elements.Find("WELCOME_BUNDLE"));
         Assert.True(ScreenStorePostPurchasePopup.Instance!.IsShowing);
     }
+
+    private static PremiumStoreItem Find(string name) => GameData.Instance.PremiumStoreData.FindItemByName(name)!;
 
     private void Enter()
     {

@@ -104,7 +104,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void An_hour_of_coins_is_paid_as_it_was_shown_and_a_warp_moves_the_printers_too()
+    public void Coins_are_paid_as_they_were_shown_and_a_warp_moves_the_printers_too()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
         PrinterKeyAdd(Rarity.LEGENDARY, 1);
@@ -112,12 +112,53 @@ public sealed class StoreTests : IDisposable
         double perSecond = Earnings.GetSumOfEarningsPerSecondForAllGrids();
         double coins = Coins;
 
-        StoreItems.Claim(Find("COINS_120_MIN"));
-        Assert.Equal(coins + perSecond * 120 * 60, Coins, 1.0);
+        StoreItems.Claim(Find("COINS_480_MIN"));
+        Assert.Equal(coins + perSecond * 42 * 60, Coins, 1.0);
         StoreItems.Claim(Find("TIME_WARP_4H"));
-        Assert.Equal(coins + perSecond * 6 * 3600, Coins, 1.0);
+        Assert.Equal(coins + perSecond * (4 * 60 + 42) * 60, Coins, 1.0);
         Assert.Equal(4, PlayersPrinters.Printers[0].TimeElapsed.TotalHours, precision: 2);
     }
+
+    /// <summary>Packs and the bundle of the day sell their things at a third of the price.</summary>
+    [Fact]
+    public void No_bundle_holds_coins_nor_what_brings_them() =>
+        Assert.DoesNotContain(
+            Store.Items.SelectMany(static item =>
+                item switch
+                {
+                    PremiumStoreItemDynamicBundle pack => pack.ItemsGiven,
+                    PremiumStoreItemConsumableBundle bundle => bundle.RandomTierItem.GetSourceItems(),
+                    _ => Enumerable.Empty<PremiumStoreItem>(),
+                }
+            ),
+            static item => MinutesOfEarnings(item) > 0
+        );
+
+    [Fact]
+    public void A_gem_brings_at_most_twice_as_much_by_one_way_to_coins_as_by_another()
+    {
+        double[] minutes =
+        [
+            .. Store.Items.Select(static item => MinutesOfEarnings(item) / item.HCCost).Where(static minutes => minutes > 0),
+        ];
+        Assert.InRange(minutes.Max(), 0, 2 * minutes.Min());
+    }
+
+    [Fact]
+    public void Packs_for_money_are_worth_as_many_times_their_price_as_they_say() =>
+        Assert.All(
+            Store.Items.OfType<PremiumStoreItemDynamicBundle>().Where(static pack => pack.HasPriceInGems),
+            static pack =>
+            {
+                decimal price = PriceOf(pack);
+                var gems = Store
+                    .Items.OfType<PremiumStoreItemCurrency>()
+                    .Where(gems => gems.ProductId is not null && PriceOf(gems) <= price);
+                double gemsForPrice = gems.Max(gems => gems.Amount * (double)(price / PriceOf(gems)));
+                double worth = pack.HcGiven + pack.ItemsGiven.Sum(static item => item.HCCost);
+                Assert.True(Math.Round(worth / gemsForPrice) >= pack.ValueMultiplier, pack.Name);
+            }
+        );
 
     [Fact]
     public void Nobody_pays_for_what_a_full_armoury_cannot_take()
@@ -210,7 +251,7 @@ public sealed class StoreTests : IDisposable
         store.TakeMoney();
         store.Deliver();
         store.Answer(PurchaseResult.Success);
-        Assert.Equal((true, 1, gems + 350), (isBought, GetNumPrinterKeys(Rarity.EPIC), Gems));
+        Assert.Equal((true, 1, gems + 610), (isBought, GetNumPrinterKeys(Rarity.EPIC), Gems));
         Assert.Null(StoreOffer.Of(offer.Item));
     }
 
@@ -472,6 +513,20 @@ public sealed class StoreTests : IDisposable
     }
 
     private static PremiumStoreItem Find(string name) => Store.FindItemByName(name)!;
+
+    /// <summary>What an item brings in coins, in minutes in which all ships earn as much.</summary>
+    private static double MinutesOfEarnings(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemEarningsForHours coins => coins.Hours,
+            PremiumStoreItemTimeWarp warp => warp.Hours * 60,
+            PremiumStoreItemEarningsBoost cheer => cheer.Minutes * (cheer.Multiplier - 1),
+            _ => 0,
+        };
+
+    /// <summary>In dollars.</summary>
+    private static decimal PriceOf(PremiumStoreItem item) =>
+        ProductData.Instance.Products.First(product => product.ProductId == item.ProductId).Price;
 
     private static bool Buy(StoreOffer offer)
     {

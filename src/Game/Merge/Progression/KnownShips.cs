@@ -8,7 +8,8 @@ namespace Quennarvolt.Game.Merge.Progression;
 /// <summary>The ships that the pilot has unlocked and bought, and what the next ones cost.</summary>
 public static class KnownShips
 {
-    private const double PriceGrowth = 1.2;
+    /// <summary>How many times as much the next ship of a kind costs after each purchase.</summary>
+    public const double PriceGrowth = 1.2;
 
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 

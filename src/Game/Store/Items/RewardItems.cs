@@ -37,7 +37,10 @@ public sealed class PremiumStoreItemCurrency : RewardItem
         );
 }
 
-/// <summary>The coins that all ships earn in some minutes. The shop's table calls these minutes hours.</summary>
+/// <summary>
+/// The coins that all ships earn in some minutes. The shop's table calls these minutes hours. The items' names tell how many they once were,
+/// and stay, because saved deals know them.
+/// </summary>
 public sealed class PremiumStoreItemEarningsForHours : RewardItem
 {
     public int Hours { get; init; }

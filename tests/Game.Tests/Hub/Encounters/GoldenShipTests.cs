@@ -57,7 +57,7 @@ public sealed class GoldenShipTests : IDisposable
 
     [Theory]
     [InlineData("Watch", 1000, 0)]
-    [InlineData("Gems", 1000, 3)]
+    [InlineData("Gems", 1000, 6)]
     [InlineData("Leave", 0, 0)]
     public void The_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
