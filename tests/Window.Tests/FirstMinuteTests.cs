@@ -2,6 +2,9 @@ using System.Diagnostics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -16,13 +19,14 @@ public sealed class FirstMinuteTests
     /// <summary>Colour behind a ship on the grid.</summary>
     private static readonly Color ShipTile = Color.Hex(0x91A1BE);
 
-    /// <summary>Number of pictures after the merge, for the new ship's own show and the last line.</summary>
-    private const int PicturesAfterMerge = 38;
+    /// <summary>Number of pictures after the new ship's launch, for its way to the track and the last line.</summary>
+    private const int PicturesAfterLaunch = 25;
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     private Spot _agree;
     private Spot _buy;
+    private Spot _launch;
     private Spot[] _slots = [];
 
     [Fact]
@@ -43,11 +47,14 @@ public sealed class FirstMinuteTests
         )
             game.Click(_agree);
         var film = new FilmStrip();
+        bool hasLaunched = false;
         try
         {
             game.Play(film, picture => FindShips(picture).Length == 2, Act, Patience);
             game.Play(film, picture => FindShips(picture).Length == 1, Act, Patience);
-            int end = film.Count + PicturesAfterMerge;
+            // The grid also shows a single ship while the player drags the other. Only a merge brings the page of a new one.
+            game.Play(film, _ => hasLaunched, Act, Patience);
+            int end = film.Count + PicturesAfterLaunch;
             game.Play(film, _ => film.Count == end, Act, Patience);
         }
         finally
@@ -61,8 +68,13 @@ public sealed class FirstMinuteTests
         {
             if (FindShips(picture) is [var one, var other])
                 game.Drag(one, other);
+            else if (_launch.IsShown(picture, Palette.Hot))
+            {
+                game.Click(_launch);
+                hasLaunched = true;
+            }
             else
-                // On the hub the red button has to be pressed. Elsewhere any place does.
+                // On the hub the red button has to be pressed. For comics and the trainer's lines any place does.
                 game.Click(_buy);
         }
     }
@@ -78,6 +90,10 @@ public sealed class FirstMinuteTests
         host.StartOnHub();
         _buy = Spot.Of("Quick buy");
         _slots = [.. Enumerable.Range(1, 4).Select(static slot => Spot.Of($"Slots/Slot {slot}"))];
+        KnownShips.Unlock(ItemId.SHIP_02, isShown: true);
+        host.AdvanceUntil(static () => ScreenShipReveal.Instance is { CanLaunch: true });
+        host.Advance(1);
+        _launch = Spot.Of("Launch/Button");
     }
 
     private bool IsAskedToAgree(Picture picture) => _agree.IsShown(picture, Palette.Hot);
