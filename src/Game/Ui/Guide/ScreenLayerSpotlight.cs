@@ -140,6 +140,13 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             Hold(_target!);
     }
 
+    /// <summary>What comes next can be touched while the light is still going out.</summary>
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        Surroundings.SetActive(false);
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
