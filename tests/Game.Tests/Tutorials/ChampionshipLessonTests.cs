@@ -1,7 +1,10 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
@@ -42,5 +45,28 @@ public sealed class ChampionshipLessonTests : TaughtGame
         BeginWith(LessonId.Championship);
         PlayUntil(static () => Lessons.HasCompleted(LessonId.Championship));
         Assert.Equal(SelectionPhase.Boosts, ScreenSelectShips.Instance!.Loadout.Phase);
+    }
+
+    /// <param name="seconds">Since she has come.</param>
+    /// <param name="frameSeconds">On a slow machine the weapon arrives while she is still ducking away.</param>
+    [Theory]
+    [InlineData(0.15, HeadlessHost.FrameSeconds)]
+    [InlineData(1, 0.1)]
+    public void Who_takes_a_weapon_as_soon_as_the_trainer_asks_for_one_keeps_it(double seconds, double frameSeconds)
+    {
+        BeginWith(LessonId.Championship);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MINES, level: 1, count: 1);
+        PlayUntil(static () => ScreenSelectShips.Instance is { IsShowing: true, ConfirmButton.IsInteractable: true });
+        Host.Advance(1);
+        Host.Tap("Confirm");
+        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 1));
+        Host.Hands.FrameSeconds = frameSeconds;
+        Host.Hands.Wait(seconds);
+        var selection = ScreenSelectShips.Instance!;
+        Host.DragFromTo(
+            Elements.MiddleOf(selection.FindFreeToken(static _ => true)!.Rect),
+            Elements.MiddleOf(selection.Slots[^1].NextPlace)
+        );
+        Assert.Equal(WeaponType.MINES, selection.Loadout.Weapons[2]?.Type);
     }
 }

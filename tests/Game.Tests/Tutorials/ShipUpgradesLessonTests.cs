@@ -38,6 +38,19 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
         Assert.True(Host.AdvanceUntil(() => celebration.TapToContinue.IsActive, 10));
     }
 
+    [Fact]
+    public void Who_closes_the_celebration_while_its_gains_are_lit_hears_the_trainer_without_that_light()
+    {
+        BeginWith(LessonId.ShipUpgrades);
+        PlayUntil(static () => ScreenShipLevelUp.Instance!.IsShowing);
+        Host.Advance(5);
+        Assert.True(ScreenLayerSpotlight.IsOn);
+        Host.TapAt(new(360, 640));
+        Host.Advance(0.5);
+        Assert.True(ScreenCharacterPopup.Instance!.IsSpeaking);
+        Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
+    }
+
     /// <summary>Plays the lesson, and returns whether the trainer promised shards and how many she gave.</summary>
     private (bool IsPromised, double Shards) Upgrade(Func<bool> isDone)
     {

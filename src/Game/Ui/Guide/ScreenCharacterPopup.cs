@@ -278,6 +278,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         else if (isTouched || (_isUsingWayOn && InterfaceEvents.IsDragging))
         {
             IsInterrupted = true;
+            // What is dragged from there may be dropped where the speaker is still ducking away.
+            GroundPicture.TakesTouches = false;
             CloseScreen();
         }
     }

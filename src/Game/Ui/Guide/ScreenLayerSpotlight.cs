@@ -88,6 +88,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             && !ScreenStack.Instance.IsInFront(page, besides: ScreenCharacterPopup.Instance)
         );
 
+    /// <summary>What is lit goes with its page, and no other page comes in place of that.</summary>
+    private bool IsClosing => _target.OrNone()?.GetInParents<ScreenBase>() is { IsLeaving: true, ScreenFlow.IsReplacingScreen: false };
+
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
 
@@ -132,12 +135,19 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         if (_requests.IsWanted)
             Seek();
         _secondsInVain = BrightArea is not null && IsInVain ? _secondsInVain + Clock.UnscaledDelta : 0;
-        if (_secondsInVain > SecondsInVain)
+        if (_secondsInVain > SecondsInVain || (BrightArea is not null && IsClosing))
             _requests.WithdrawLatest();
         Follow();
         // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
             Hold(_target!);
+    }
+
+    /// <summary>What comes next can be touched while the light is still going out.</summary>
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        Surroundings.SetActive(false);
     }
 
     protected override void OnDisabled()
