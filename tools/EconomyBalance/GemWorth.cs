@@ -90,7 +90,7 @@ internal static class GemWorth
 
     /// <summary>
     /// What the strength of a ship costs in coins, on the hub and in the garage, if each time the best offer is taken. Two of a ship make one of
-    /// the next.
+    /// the next, so it is bought in pairs.
     /// </summary>
     private static double CoinsFor(Ship ship)
     {
@@ -98,14 +98,14 @@ internal static class GemWorth
             .Instance.ShipData.Ships.Where(other => other.Class == ship.Class && other.Number <= ship.Number && IsSoldForCoins(other))
             .ToDictionary(other => Math.Pow(2, other.Number - ship.Number), KnownShips.GetShipPurchaseCost);
         double coins = 0;
-        for (double missing = 1; missing > 0; )
+        for (double missing = 2; missing > 0; )
         {
             double strength = prices.Keys.Where(strength => strength <= missing).MinBy(strength => prices[strength] / strength);
             coins += prices[strength];
             prices[strength] *= KnownShips.PriceGrowth;
             missing -= strength;
         }
-        return coins;
+        return coins / 2;
     }
 
     private static bool IsSoldForCoins(Ship ship) =>

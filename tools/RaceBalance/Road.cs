@@ -15,7 +15,7 @@ internal sealed class Road(Habits habits, int seed)
         """;
 
     /// <summary>Minutes of merging after which people come to the next race. Ships come from merging, and somebody without them has to wait.</summary>
-    private const double MinutesOfMerging = 9;
+    private const double MinutesOfMerging = 7;
 
     /// <summary>Minutes of racing for each try at a cup, with what people fly between two of them.</summary>
     private const double MinutesOfTry = 4;

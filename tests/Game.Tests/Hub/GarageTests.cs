@@ -93,7 +93,7 @@ public sealed class GarageTests : IDisposable
         var row = Row(last);
 
         Assert.True(row.BuyButton.Object.IsActive && row.CostText.Image.Sprite == row.GemPicture);
-        Assert.Equal($"{Ship(last).BaseGemCost}", row.CostText.Text.Text);
+        Assert.Equal(NumberTexts.Short(Ship(last).BaseGemCost), row.CostText.Text.Text);
     }
 
     [Fact]

@@ -109,8 +109,8 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Upgrade", ItemId.SHIP_06, 3)]
-    [InlineData("Watch", ItemId.SHIP_06, 0)]
+    [InlineData("Upgrade", ItemId.SHIP_05, 3)]
+    [InlineData("Watch", ItemId.SHIP_05, 0)]
     [InlineData("Keep", ItemId.SHIP_01, 0)]
     public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, ItemId ship, int price)
     {
@@ -149,7 +149,7 @@ public sealed class ShipsInPlayTests : IDisposable
         MergeBoard.BetterShipGiven += () => given++;
 
         Assert.True(_host.AdvanceUntil(() => HasOffer() || given > 0, 200));
-        Assert.Contains(Slots, static slot => slot.Crate is { Type: CrateType.STANDARD } && slot.MergeableObject?.ItemId == ItemId.SHIP_06);
+        Assert.Contains(Slots, static slot => slot.Crate is { Type: CrateType.STANDARD } && slot.MergeableObject?.ItemId == ItemId.SHIP_05);
     }
 
     /// <summary>Each look makes the wait begin anew.</summary>

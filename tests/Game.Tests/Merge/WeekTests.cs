@@ -16,21 +16,21 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     /// <summary>Minutes of play until a rank or a ship.</summary>
     private static readonly (string What, double Minutes)[] Plan =
     [
-        ("rank 5", 1.2),
-        ("rank 8", 3.3),
-        ("rank 11", 5.8),
-        ("rank 14", 9.4),
-        ("rank 16", 11),
-        ("rank 18", 18),
-        ("rank 20", 22),
-        ("rank 22", 38),
-        ("rank 24", 49),
-        ("rank 26", 59),
-        ("rank 28", 70),
-        ("rank 30", 88),
-        ("ship 5", 1.2),
-        ("ship 12", 9.1),
-        ("ship 24", 101),
+        ("rank 5", 0.8),
+        ("rank 8", 2.6),
+        ("rank 11", 5.5),
+        ("rank 14", 9),
+        ("rank 16", 12),
+        ("rank 18", 20),
+        ("rank 20", 31),
+        ("rank 22", 41),
+        ("rank 24", 52),
+        ("rank 26", 62),
+        ("rank 28", 72),
+        ("rank 30", 90),
+        ("ship 5", 0.8),
+        ("ship 12", 6.9),
+        ("ship 24", 52),
     ];
 
     private readonly Life _life = new(Habits.Devoted);

@@ -95,9 +95,7 @@ internal static class RankTable
         {
             < 3 or Ranks => 0,
             <= LastEarlyRank => EarlyCrates,
-            >= MarksFrom when rank % 10 == 5 => 6,
-            > MarksFrom => rank % 4 == 1 ? 1 : 0,
-            _ => rank % 2,
+            _ => rank % 10 == 5 ? 1 : 0,
         };
 
     private static int KeysOf(int rank) =>

@@ -20,18 +20,8 @@ internal static class ShipTable
     private const double FirstStat = 95;
     private const double StatGrowth = 1.036;
 
-    /// <summary>
-    /// Price of the first ship in gems. Gems save minutes early and days late, so prices grow with the places between free crate and newest
-    /// ship.
-    /// </summary>
-    private const double FirstGemPrice = 6;
-    private const double GemPriceGrowth = 1.67;
-    private const double MostGems = 610;
-
-    /// <summary>
-    /// Lowest price in gems after the first track. Who comes to a new one has a hundred gems: they are a push there, and not seven ships in a row.
-    /// </summary>
-    private const double LeastGemsLater = 30;
+    /// <summary>Lowest price in gems. It doesn't rise with each purchase, so a cheaper ship would be bought in rows.</summary>
+    private const double LeastGems = 4;
 
     /// <summary>
     /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its number, each with middle
@@ -53,13 +43,18 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 100, PriceGrowth: 1.25, MostPrice: 260),
-        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 80, PriceGrowth: 3, MostPrice: 600) { ShipsAtFirstPrice = 3 },
-        new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
-        new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
-        // The last ship of all may take its time. Quick buy comes to each ship one place later for that, when more is earned: less of that time
-        // makes the same prices.
-        new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 2700) { MostGap = 10 },
+        new(ShipClass.D, GiftGap: 0.35, QuickBuyGap: 2, FirstPrice: 100, PriceGrowth: 1.25) { MostPrice = 220 },
+        new(ShipClass.C, GiftGap: 1, QuickBuyGap: 4, FirstPrice: 80, PriceGrowth: 2.3) { MostGiftGap = 9, GemPrice = 0.5 },
+        .. new[] { ShipClass.B, ShipClass.A, ShipClass.S }.Select(static shipClass => new ClassCurve(
+            shipClass,
+            GiftGap: 1,
+            QuickBuyGap: 5,
+            FirstPrice: 2000,
+            PriceGrowth: 2.9
+        )
+        {
+            GemPrice = 12,
+        }),
     ];
 
     public static JsonObject Make() =>
@@ -72,7 +67,6 @@ internal static class ShipTable
         var team = TeamShips.All[place];
         double income = FirstIncome * Math.Pow(IncomeGrowth, number - 1);
         int gap = curve.GapOf(place);
-        double leastGems = curve.Class == ShipClass.D ? FirstGemPrice : LeastGemsLater;
         bool isLast = number == Classes.Length * TeamShips.All.Count;
         var (panel, panelEdge, plate, plateEdge) = Colors[(number - 1) / ShipsOfColor % Colors.Length];
         return new JsonObject
@@ -86,8 +80,8 @@ internal static class ShipTable
             ["_color"] = ColorOf(ShipModels.DesignOf((ItemId)(number - 1)).Paint),
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(number), ["_creates"] = Id(number + 1) }),
             ["_goldPerSecond"] = Nice(income),
-            ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
-            ["_baseGemCost"] = (int)Nice(Math.Clamp(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), leastGems, MostGems), digits: 2),
+            ["_baseCost"] = Nice(income * curve.SecondsFor(place)),
+            ["_baseGemCost"] = (int)Nice(Math.Max(LeastGems, curve.GemsFor(place)), digits: 2),
             ["_levelQuickBuy"] = number - place + curve.QuickBuyAt(place),
             ["_levelFreeGift"] = number - gap,
             ["_statSpeed"] = Stat(team.Strengths.Speed),
@@ -99,17 +93,6 @@ internal static class ShipTable
             ["_colorPanelLevelMain"] = plate,
             ["_colorPanelLevelEdge"] = plateEdge,
         };
-
-        // On the first track these are the earnings of the ship itself: quick buy moves on with each new ship. Later it stays with one for
-        // days, so a ship's price is made for the income of the day on which quick buy comes to it. Before that day the garage has it for
-        // no less.
-        double EarningsAtPurchase()
-        {
-            if (curve.Class == ShipClass.D)
-                return income;
-            int newest = Enumerable.Range(place, int.MaxValue - place).First(newest => curve.QuickBuyAt(newest) >= place);
-            return income * Math.Pow(IncomeGrowth, newest - place);
-        }
 
         int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, number - 1) * (100 + percentMore) / 100);
     }
