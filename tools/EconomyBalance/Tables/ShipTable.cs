@@ -44,15 +44,21 @@ internal static class ShipTable
     private static readonly ClassCurve[] Classes =
     [
         new(ShipClass.D, GiftGap: 0.35, QuickBuyGap: 2, FirstPrice: 100, PriceGrowth: 1.25) { MostPrice = 220 },
-        new(ShipClass.C, GiftGap: 1, QuickBuyGap: 4, FirstPrice: 80, PriceGrowth: 2.3) { MostGiftGap = 9, GemPrice = 0.5 },
+        new(ShipClass.C, GiftGap: 1, QuickBuyGap: 4, FirstPrice: 80, PriceGrowth: 2.3)
+        {
+            MostGiftGap = 9,
+            MostPrice = 27_000,
+            GemPrice = 0.5,
+        },
         .. new[] { ShipClass.B, ShipClass.A, ShipClass.S }.Select(static shipClass => new ClassCurve(
             shipClass,
             GiftGap: 1,
             QuickBuyGap: 5,
-            FirstPrice: 2000,
-            PriceGrowth: 2.9
+            FirstPrice: 1500,
+            PriceGrowth: 3
         )
         {
+            MostPrice = 1.2e6,
             GemPrice = 12,
         }),
     ];
