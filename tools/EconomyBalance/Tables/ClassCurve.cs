@@ -6,37 +6,34 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// <param name="GiftGap">
 /// The share of a place by which the free crate falls back with each new ship: one place doubles the crates that the next one needs.
 /// </param>
-/// <param name="QuickBuyGap">How many places quick buy and golden crates lie below the newest ship.</param>
+/// <param name="MostGiftGap">Most places that the free crate lies below the newest ship.</param>
 /// <param name="FirstPrice">Price of the class's first ship, in seconds of its own income, as all prices here.</param>
 /// <param name="PriceGrowth">Factor between the prices of two neighbouring places.</param>
-internal sealed record ClassCurve(ShipClass Class, double GiftGap, int QuickBuyGap, double FirstPrice, double PriceGrowth)
+/// <param name="MostPrice">Highest price of a ship.</param>
+/// <param name="GemPrice">Price of the class's first ship in gems. Each one after it costs twice as much.</param>
+internal sealed record ClassCurve(
+    ShipClass Class,
+    double GiftGap,
+    int MostGiftGap,
+    double FirstPrice,
+    double PriceGrowth,
+    double MostPrice,
+    double GemPrice
+)
 {
     /// <summary>
-    /// Number of ships at the beginning of a class, which come quickly: the free crate falls back a whole place for each of them, and quick buy
-    /// moves on with every other one, since the player's income has to follow.
+    /// Number of ships for which the free crate falls back a whole place each. After them it falls back by the class's share of a place.
     /// </summary>
-    private const int FirstShips = 4;
+    private const int ShipsWithFullGap = 4;
 
-    /// <summary>Among the last ships, which take the longest, quick buy falls back another place.</summary>
-    private const int LastShipsFrom = 10;
-
-    /// <summary>Most places that the free crate lies below the newest ship.</summary>
-    public int MostGiftGap { get; init; } = 11;
-
-    /// <summary>Highest price of a ship.</summary>
-    public double MostPrice { get; init; } = double.PositiveInfinity;
-
-    /// <summary>Price of the class's first ship in gems. Each one after it costs twice as much.</summary>
-    public double GemPrice { get; init; }
+    /// <summary>The place of what quick buy sells and golden crates bring, for each newest ship.</summary>
+    public required int[] QuickBuy { get; init; }
 
     public double SecondsFor(int place) => Math.Min(FirstPrice * Math.Pow(PriceGrowth, place), MostPrice);
 
     public double GemsFor(int place) => GemPrice * Math.Pow(2, place);
 
     /// <summary>How far the free crate lies below the newest ship.</summary>
-    public int GapOf(int newest) => Math.Min(MostGiftGap, Math.Min(newest, FirstShips) + (int)(Math.Max(0, newest - FirstShips) * GiftGap));
-
-    /// <summary>The place of what quick buy offers.</summary>
-    public int QuickBuyAt(int newest) =>
-        newest < FirstShips ? newest / 2 : Math.Max(1, newest - QuickBuyGap - (newest < LastShipsFrom ? 0 : 1));
+    public int GapOf(int newest) =>
+        Math.Min(MostGiftGap, Math.Min(newest, ShipsWithFullGap) + (int)(Math.Max(0, newest - ShipsWithFullGap) * GiftGap));
 }

@@ -43,28 +43,28 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, QuickBuyGap: 2, FirstPrice: 100, PriceGrowth: 1.25) { MostPrice = 220 },
-        new(ShipClass.C, GiftGap: 1, QuickBuyGap: 4, FirstPrice: 80, PriceGrowth: 2.3)
+        new(ShipClass.D, GiftGap: 0.35, MostGiftGap: 6, FirstPrice: 100, PriceGrowth: 2.2, MostPrice: 300, GemPrice: 0)
         {
-            MostGiftGap = 9,
-            MostPrice = 27_000,
-            GemPrice = 0.5,
+            QuickBuy = [0, 0, 1, 1, 2, 3, 4, 5, 6, 7, 8, 9],
         },
-        .. new[] { ShipClass.B, ShipClass.A, ShipClass.S }.Select(static shipClass => new ClassCurve(
-            shipClass,
-            GiftGap: 1,
-            QuickBuyGap: 5,
-            FirstPrice: 1500,
-            PriceGrowth: 3
-        )
+        new(ShipClass.C, GiftGap: 1, MostGiftGap: 9, FirstPrice: 100, PriceGrowth: 2.2, MostPrice: 27_000, GemPrice: 0.5)
         {
-            MostPrice = 1.2e6,
-            GemPrice = 12,
-        }),
+            QuickBuy = [0, 0, 1, 1, 2, 2, 3, 3, 4, 5, 6, 7],
+        },
+        Late(ShipClass.B),
+        Late(ShipClass.A),
+        Late(ShipClass.S),
     ];
 
     public static JsonObject Make() =>
         new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
+
+    /// <summary>A class of which each ship takes a day or so.</summary>
+    private static ClassCurve Late(ShipClass shipClass) =>
+        new(shipClass, GiftGap: 1, MostGiftGap: 11, FirstPrice: 1700, PriceGrowth: 2.9, MostPrice: 1.2e6, GemPrice: 8)
+        {
+            QuickBuy = [0, 0, 1, 1, 1, 1, 1, 2, 3, 4, 4, 5],
+        };
 
     private static JsonObject Ship(int number)
     {
@@ -88,7 +88,7 @@ internal static class ShipTable
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(income * curve.SecondsFor(place)),
             ["_baseGemCost"] = (int)Nice(Math.Max(LeastGems, curve.GemsFor(place)), digits: 2),
-            ["_levelQuickBuy"] = number - place + curve.QuickBuyAt(place),
+            ["_levelQuickBuy"] = number - place + curve.QuickBuy[place],
             ["_levelFreeGift"] = number - gap,
             ["_statSpeed"] = Stat(team.Strengths.Speed),
             ["_statThrust"] = Stat(team.Strengths.Thrust),
