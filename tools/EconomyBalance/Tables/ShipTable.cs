@@ -43,7 +43,7 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, MostGiftGap: 6, FirstPrice: 100, PriceGrowth: 2.2, MostPrice: 300, GemPrice: 0)
+        new(ShipClass.D, GiftGap: 0.35, MostGiftGap: 6, FirstPrice: 100, PriceGrowth: 1.8, MostPrice: 260, GemPrice: 0)
         {
             QuickBuy = [0, 0, 1, 1, 2, 3, 4, 5, 6, 7, 8, 9],
         },
