@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Money;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Interface.Focusing;
 using Quennarvolt.Platform.Objects;
@@ -18,6 +19,8 @@ namespace Quennarvolt.RandomPlay;
 /// </summary>
 internal sealed class Auditor : Component
 {
+    private static readonly Key[] Arrows = [Key.Up, Key.Down, Key.Left, Key.Right];
+
     private readonly MergeSlotContent[][] _grids = [.. GameData.Instance.TrackData.Tracks.Select(static track => Copy(track.Id))];
     private double _weapons = WorthOfWeapons();
 
@@ -68,6 +71,9 @@ internal sealed class Auditor : Component
             return;
         string last = _place;
         _place = _focus.Object.Path;
+        // Whoever holds an arrow while the ring is nowhere goes on in the very frame in which it finds its place.
+        if (before is null && Array.Exists(Arrows, Keys.IsHeld))
+            return;
         if (_focus.OnlyFrom is { } part && _place != last && before?.Rect.IsBelowOrSame(part) != true)
             throw new InvalidOperationException($"Keys have come from {last} to {_place}");
     }
