@@ -45,7 +45,7 @@ internal sealed class FirstHour : IDisposable
     private double _firstRace = double.NaN;
     private int _interruptions;
 
-    /// <param name="minutes">Further ones only lengthen the diary.</param>
+    /// <param name="minutes">What is counted in the hour covers all of them.</param>
     public FirstHour(int seed, double minutes = 60)
     {
         _seconds = minutes * 60;

@@ -10,7 +10,7 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// <param name="FirstPrice">Price of the class's first ship, in seconds of its own income, as all prices here.</param>
 /// <param name="PriceGrowth">Factor between the prices of two neighbouring places.</param>
 /// <param name="MostPrice">Highest price of a ship.</param>
-/// <param name="GemPrice">Price of the class's first ship in gems. Each one after it costs twice as much.</param>
+/// <param name="GemPrice">Price of the class's first ship in gems, before there is a lowest one. It doubles with each place.</param>
 internal sealed record ClassCurve(
     ShipClass Class,
     double GiftGap,

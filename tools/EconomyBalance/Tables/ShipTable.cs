@@ -59,7 +59,7 @@ internal static class ShipTable
     public static JsonObject Make() =>
         new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
 
-    /// <summary>A class of which each ship takes a day or so.</summary>
+    /// <summary>A class that brings most of its ships on its first day, and the last ones a day or more apart.</summary>
     private static ClassCurve Late(ShipClass shipClass) =>
         new(shipClass, GiftGap: 1, MostGiftGap: 11, FirstPrice: 1700, PriceGrowth: 2.9, MostPrice: 1.2e6, GemPrice: 8)
         {
