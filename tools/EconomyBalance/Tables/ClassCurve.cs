@@ -10,16 +10,7 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// <param name="FirstPrice">Price of the class's first ship, in seconds of its own income, as all prices here.</param>
 /// <param name="PriceGrowth">Factor between the prices of two neighbouring places.</param>
 /// <param name="MostPrice">Highest price of a ship.</param>
-/// <param name="GemPrice">Price of the class's first ship in gems, before there is a lowest one. It doubles with each place.</param>
-internal sealed record ClassCurve(
-    ShipClass Class,
-    double GiftGap,
-    int MostGiftGap,
-    double FirstPrice,
-    double PriceGrowth,
-    double MostPrice,
-    double GemPrice
-)
+internal sealed record ClassCurve(ShipClass Class, double GiftGap, int MostGiftGap, double FirstPrice, double PriceGrowth, double MostPrice)
 {
     /// <summary>
     /// Number of ships for which the free crate falls back a whole place each. After them it falls back by the class's share of a place.
@@ -29,9 +20,10 @@ internal sealed record ClassCurve(
     /// <summary>The place of what quick buy sells and golden crates bring, for each newest ship.</summary>
     public required int[] QuickBuy { get; init; }
 
-    public double SecondsFor(int place) => Math.Min(FirstPrice * Math.Pow(PriceGrowth, place), MostPrice);
+    /// <summary>What each ship costs in gems: about as many as coins for the same strength cost by the time it can be had for gems.</summary>
+    public required int[] GemPrices { get; init; }
 
-    public double GemsFor(int place) => GemPrice * Math.Pow(2, place);
+    public double SecondsFor(int place) => Math.Min(FirstPrice * Math.Pow(PriceGrowth, place), MostPrice);
 
     /// <summary>How far the free crate lies below the newest ship.</summary>
     public int GapOf(int newest) =>

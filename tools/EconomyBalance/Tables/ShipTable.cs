@@ -20,9 +20,6 @@ internal static class ShipTable
     private const double FirstStat = 95;
     private const double StatGrowth = 1.036;
 
-    /// <summary>Lowest price in gems. It doesn't rise with each purchase, so a cheaper ship would be bought in rows.</summary>
-    private const double LeastGems = 4;
-
     /// <summary>
     /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its number, each with middle
     /// and edge.
@@ -43,13 +40,15 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, MostGiftGap: 6, FirstPrice: 100, PriceGrowth: 1.8, MostPrice: 260, GemPrice: 0)
+        new(ShipClass.D, GiftGap: 0.35, MostGiftGap: 6, FirstPrice: 100, PriceGrowth: 1.8, MostPrice: 260)
         {
             QuickBuy = [0, 0, 1, 1, 2, 3, 4, 5, 6, 7, 8, 9],
+            GemPrices = [4, 4, 4, 4, 4, 4, 4, 4, 4, 4, 4, 4],
         },
-        new(ShipClass.C, GiftGap: 1, MostGiftGap: 9, FirstPrice: 100, PriceGrowth: 2.2, MostPrice: 27_000, GemPrice: 0.5)
+        new(ShipClass.C, GiftGap: 1, MostGiftGap: 9, FirstPrice: 100, PriceGrowth: 2.2, MostPrice: 27_000)
         {
             QuickBuy = [0, 0, 1, 1, 2, 2, 3, 3, 4, 5, 6, 7],
+            GemPrices = [2, 3, 4, 5, 8, 16, 30, 60, 130, 200, 280, 400],
         },
         Late(ShipClass.B),
         Late(ShipClass.A),
@@ -61,9 +60,10 @@ internal static class ShipTable
 
     /// <summary>A class that brings most of its ships on its first day, and the last ones a day or more apart.</summary>
     private static ClassCurve Late(ShipClass shipClass) =>
-        new(shipClass, GiftGap: 1, MostGiftGap: 11, FirstPrice: 1700, PriceGrowth: 2.9, MostPrice: 1.2e6, GemPrice: 8)
+        new(shipClass, GiftGap: 1, MostGiftGap: 11, FirstPrice: 1700, PriceGrowth: 2.9, MostPrice: 1.2e6)
         {
             QuickBuy = [0, 0, 1, 1, 1, 1, 1, 2, 3, 4, 4, 5],
+            GemPrices = [14, 20, 30, 54, 100, 230, 800, 2000, 5000, 9000, 12_000, 16_000],
         };
 
     private static JsonObject Ship(int number)
@@ -87,7 +87,7 @@ internal static class ShipTable
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(number), ["_creates"] = Id(number + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(income * curve.SecondsFor(place)),
-            ["_baseGemCost"] = (int)Nice(Math.Max(LeastGems, curve.GemsFor(place)), digits: 2),
+            ["_baseGemCost"] = curve.GemPrices[place],
             ["_levelQuickBuy"] = number - place + curve.QuickBuy[place],
             ["_levelFreeGift"] = number - gap,
             ["_statSpeed"] = Stat(team.Strengths.Speed),
