@@ -3,6 +3,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Ways;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Bars;
@@ -84,6 +85,34 @@ public sealed class NavigationTests : IDisposable
         _host.TapAt(middle);
         _host.TapAt(middle);
         Assert.Equal(2, bought);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_home_and_goes_on_with_the_grid_at_once_can_buy_as_quickly(bool byKeys)
+    {
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
+        HubMoments.RequestCalm(true, this);
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.QuickBuyWasPressed += () => bought++;
+        _host.Tap("Tab GARAGE");
+        _host.Advance(1);
+        _host.Tap("Home button/Button");
+        for (int press = 0; press < 4; press++)
+        {
+            _host.Advance(0.3);
+            if (byKeys)
+                _host.Press(Key.Right);
+            else
+                _host.TapAt(_host.MiddleOf("Slot 1"));
+        }
+        _host.Advance(0.3);
+        if (byKeys)
+            _host.Press(GameKeys.Buy);
+        else
+            _host.Tap("Quick buy");
+        Assert.Equal(1, bought);
     }
 
     [Fact]

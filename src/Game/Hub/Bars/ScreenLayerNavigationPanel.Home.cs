@@ -15,7 +15,7 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Longest time between presses of somebody who presses HOME several times, before they count for what is there by then.</summary>
     private const double LongestPause = 0.45;
 
-    /// <summary>When the player last pressed, since HOME was. The button that sells ships comes to the same place.</summary>
+    /// <summary>When HOME was last pressed, or its place since then: the button that sells ships comes there.</summary>
     private double _lastPressForHome = double.NegativeInfinity;
 
     /// <summary>Races since the game last left the merge track.</summary>
@@ -39,10 +39,13 @@ public sealed partial class ScreenLayerNavigationPanel
             GoAfterRaces(_racesSinceTrack, static () => Travel.ToTrack());
     }
 
+    /// <summary>Who presses anything else has seen the hub, and buys when pressing there again.</summary>
     private void FollowPressesForHome()
     {
-        if (LastInput.IsNew && IsStillForHome)
-            _lastPressForHome = Clock.RealTime;
+        if (!LastInput.IsNew || !IsStillForHome)
+            return;
+        bool isThere = Pointer.IsPressed ? BuyShipButton.Rect.ContainsScreenPoint(Pointer.Position) : Keys.IsPressed(Key.Confirm);
+        _lastPressForHome = isThere ? Clock.RealTime : double.NegativeInfinity;
     }
 
     private static void GoAfterRaces(int races, Action go)
